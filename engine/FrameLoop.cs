@@ -1,0 +1,99 @@
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Steps;
+using Moonforge.Engine.Time;
+
+namespace Moonforge.Engine;
+
+/// <summary>
+/// The order of everything that happens in a frame. Who hosts the scene (a window, a test, the gallery) hangs its
+/// input, layout and drawing in, and calls <see cref="RunFrame"/>.
+/// </summary>
+public static class FrameLoop
+{
+    private static bool? s_pauseNotice;
+    private static Action? s_buildScene;
+
+    /// <summary>Hands the pointer and key events since the last frame to the scene.</summary>
+    public static Action? Input { get; set; }
+
+    /// <summary>Moves the tweens on.</summary>
+    public static Action? Tweens { get; set; }
+
+    /// <summary>Brings the layout groups up to date.</summary>
+    public static Action? Layout { get; set; }
+
+    /// <summary>Makes the picture.</summary>
+    public static Action? Draw { get; set; }
+
+    /// <summary>The game's time stands still and nothing is drawn, but steps go on, so that a save gets its answer.</summary>
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Minimised, asleep, or back again: told to everybody before the next updates.</summary>
+    public static void SetPaused(bool paused)
+    {
+        if (paused != (s_pauseNotice ?? IsPaused))
+            s_pauseNotice = paused;
+    }
+
+    /// <summary>Takes the scene away after this frame, except for what survives, and builds it anew.</summary>
+    public static void Reload(Action buildScene) => s_buildScene = buildScene;
+
+    public static void RunFrame()
+    {
+        BuildPendingScene();
+        if (s_pauseNotice is { } paused)
+            IsPaused = paused;
+        Clock.BeginFrame(IsPaused);
+        Input?.Invoke();
+        TellPause();
+        SceneTree.RunStarts();
+        SceneTree.RunUpdates();
+        StepRunner.RunFrame();
+        Tweens?.Invoke();
+        SceneTree.RunAnimations();
+        SceneTree.RunStarts();
+        SceneTree.RunLateUpdates();
+        SceneTree.DestroyDoomed();
+        Layout?.Invoke();
+        if (!IsPaused)
+            Draw?.Invoke();
+        StepRunner.RunEndOfFrame();
+        SceneTree.DestroyDoomed();
+    }
+
+    /// <summary>Tells everybody that the program ends, then takes the scene away.</summary>
+    public static void Quit()
+    {
+        SceneTree.NotifyQuit();
+        SceneTree.Clear(everything: true);
+    }
+
+    /// <summary>Forgets the scene, its clocks and everything that hangs in the loop.</summary>
+    public static void Reset()
+    {
+        s_buildScene = null;
+        s_pauseNotice = null;
+        IsPaused = false;
+        SceneTree.Reset();
+        Clock.Reset();
+        RandomSource.Reset();
+        Input = Tweens = Layout = Draw = null;
+    }
+
+    private static void BuildPendingScene()
+    {
+        if (s_buildScene is not { } build)
+            return;
+        s_buildScene = null;
+        SceneTree.Clear(everything: false);
+        build();
+    }
+
+    private static void TellPause()
+    {
+        if (s_pauseNotice is not { } paused)
+            return;
+        s_pauseNotice = null;
+        SceneTree.NotifyPause(paused);
+    }
+}

@@ -1,0 +1,55 @@
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.Drawing;
+
+/// <summary>
+/// A part of the scene that is drawn as one, in tree order. A canvas below another one is drawn in its place, unless
+/// it overrides the sorting: then it lies among all canvases by layer and order, for drawing and for the pointer.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>Takes the column's size, so that what it holds fills the window.</summary>
+    public bool FillsDisplay { get; set; }
+
+    public bool OverridesSorting { get; set => Set(ref field, value); }
+
+    public string SortingLayer { get; set => Set(ref field, value); } = "Default";
+
+    public int Order { get; set => Set(ref field, value); }
+
+    /// <summary>Who draws this canvas; none means the one of the canvas above, or the window itself.</summary>
+    public Camera? Camera { get; set => Set(ref field, value); }
+
+    /// <summary>At the top, or sorted on its own.</summary>
+    public bool IsSorted => OverridesSorting || Object.Parent?.GetComponentInParents<Canvas>() == null;
+
+    /// <summary>The camera that draws this canvas, from here upwards.</summary>
+    public Camera? DrawingCamera => Camera.Exists() ? Camera : Object.Parent?.GetComponentInParents<Canvas>()?.DrawingCamera;
+
+    /// <summary>The canvases that sort among each other, from the back to the front.</summary>
+    public static IReadOnlyList<Canvas> InOrder => CanvasList.Sorted;
+
+    protected internal override void OnCreated() => Display.Resized += FitDisplay;
+
+    protected internal override void OnEnabled()
+    {
+        CanvasList.Add(this);
+        FitDisplay();
+    }
+
+    protected internal override void OnDisabled() => CanvasList.Remove(this);
+
+    protected internal override void OnDestroyed() => Display.Resized -= FitDisplay;
+
+    private void FitDisplay()
+    {
+        if (FillsDisplay)
+            Object.Size = Display.Size;
+    }
+
+    private static void Set<T>(ref T field, T value)
+    {
+        field = value;
+        CanvasList.Invalidate();
+    }
+}

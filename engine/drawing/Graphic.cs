@@ -1,0 +1,29 @@
+using System.Numerics;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
+
+namespace Moonforge.Engine.Drawing;
+
+/// <summary>Something that can be seen: it fills its object's rectangle with a picture or a text.</summary>
+public abstract class Graphic : Component
+{
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnAppearanceChanged();
+        }
+    } = Color.White;
+
+    /// <summary>Whether the pointer stops here, so that the object or one above it gets the tap.</summary>
+    public bool TakesPointers { get; set; } = true;
+
+    /// <summary>Whether a point, as seen from the object's pivot, is on this graphic.</summary>
+    public virtual bool Covers(Vector2 localPoint) => Object.LocalRect.Contains(localPoint);
+
+    protected virtual void OnAppearanceChanged() => Redraw.Request();
+}

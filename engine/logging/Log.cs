@@ -1,0 +1,20 @@
+namespace Moonforge.Engine.Logging;
+
+/// <summary>The one log of the program. Whoever wants to keep, print or check it listens to <see cref="Written"/>.</summary>
+public static class Log
+{
+    public static event Action<LogEntry>? Written;
+
+    public static void Info(string message, object? context = null) => Write(LogType.Info, message, "", context);
+
+    public static void Warning(string message, object? context = null) => Write(LogType.Warning, message, "", context);
+
+    public static void Error(string message, object? context = null) =>
+        Write(LogType.Error, message, Environment.StackTrace, context);
+
+    public static void Exception(Exception failure, object? context = null) =>
+        Write(LogType.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.ToString(), context);
+
+    private static void Write(LogType type, string message, string stackTrace, object? context) =>
+        Written?.Invoke(new LogEntry(type, message, stackTrace, context));
+}

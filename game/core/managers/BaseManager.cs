@@ -1,0 +1,23 @@
+namespace Moonforge.Core;
+
+/// <summary>
+/// Base of every subsystem's manager. The life-cycle operations (<c>PreInitialize</c>, <c>Initialize</c>,
+/// <c>PreReset</c>, <c>Reset</c>) are no part of it: each manager declares those it needs, under these names, as
+/// public operations that return steps.
+/// </summary>
+public abstract class BaseManager<T> : SingletonBehaviour<T>, IManager
+    where T : BaseManager<T>, new()
+{
+    private bool m_dontDestroyOnLoad;
+
+    /// <summary>A notice that the manager's state changed. Saving is queued through the session instead.</summary>
+    public virtual void SetDirty() { }
+
+    public virtual void SetDontDestroyOnLoad()
+    {
+        Object.SurvivesReload = true;
+        m_dontDestroyOnLoad = true;
+    }
+
+    public virtual bool GetDontDestroyOnLoad() => m_dontDestroyOnLoad;
+}
