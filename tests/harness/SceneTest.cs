@@ -1,0 +1,49 @@
+using Moonforge.Engine;
+using Moonforge.Engine.Logging;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Time;
+
+namespace Moonforge.Tests.Harness;
+
+/// <summary>
+/// Base of every test that uses the scene, the clocks or the log. Each test starts with an empty scene, moves the
+/// frames by hand and can read what was logged. Such tests run one after another.
+/// </summary>
+[Collection(SceneCollection.Name)]
+public abstract class SceneTest : IDisposable
+{
+    protected SceneTest()
+    {
+        Clock.Source = Time;
+        FrameLoop.Reset();
+        Log.Written += Record;
+    }
+
+    /// <summary>The hand on the clock.</summary>
+    protected ManualTimeSource Time { get; } = new();
+
+    protected List<LogEntry> Entries { get; } = [];
+
+    /// <summary>Warnings and errors, as texts.</summary>
+    protected IEnumerable<string> Complaints =>
+        Entries.Where(entry => entry.Type != LogType.Info).Select(entry => entry.Message);
+
+    /// <summary>Lets frames pass, each a sixtieth of a second unless told otherwise.</summary>
+    protected void Frames(int count = 1, double seconds = 1.0 / 60)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            Time.Advance(seconds);
+            FrameLoop.RunFrame();
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        FrameLoop.Reset();
+        Log.Written -= Record;
+        GC.SuppressFinalize(this);
+    }
+
+    private void Record(LogEntry entry) => Entries.Add(entry);
+}
