@@ -25,5 +25,8 @@ public abstract class Graphic : Component
     /// <summary>Whether a point, as seen from the object's pivot, is on this graphic.</summary>
     public virtual bool Covers(Vector2 localPoint) => Object.LocalRect.Contains(localPoint);
 
+    /// <summary>Draws the graphic. The canvas has no transformation of its own: map points through the context.</summary>
+    protected internal abstract void Draw(DrawContext context);
+
     protected virtual void OnAppearanceChanged() => Redraw.Request();
 }
