@@ -1,0 +1,27 @@
+namespace Moonforge.Engine.Assets;
+
+/// <summary>The files that the program ships. Names from data can't lead out of their folder.</summary>
+public static class DataFolder
+{
+    /// <summary>The folder that holds <c>data</c>.</summary>
+    public static string Root { get; set; } = AppContext.BaseDirectory;
+
+    /// <summary>The full path of a file named in data, or null when the name is rooted or climbs out.</summary>
+    public static string? Resolve(string name)
+    {
+        if (Path.IsPathRooted(name) || name.Split('/', '\\').Contains(".."))
+            return null;
+        return Path.Combine(Root, name);
+    }
+
+    /// <summary>The files below a folder such as "data/sprites" with an ending such as ".svg", in a fixed order.</summary>
+    public static IReadOnlyList<string> Files(string folder, string ending)
+    {
+        var path = Resolve(folder);
+        if (path == null || !Directory.Exists(path))
+            return [];
+        var files = Directory.GetFiles(path, "*" + ending, SearchOption.AllDirectories);
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
+}
