@@ -122,7 +122,7 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
         $"{GetPrefixedText("DayOfWeek_", dateTime.DayOfWeek.ToString())} {dateTime.ToString("HH:mm", CultureInfo.InvariantCulture)}";
 
     /// <summary>A moment in the device's own time and manner.</summary>
-    public string GetLocalizedDateTime(int eventTime) => 
+    public string GetLocalizedDateTime(int eventTime) =>
         DateTimeOffset.FromUnixTimeSeconds(eventTime).LocalDateTime.ToString("g", CultureInfo.InstalledUICulture);
 
     /// <summary>The units that a duration has any of; a duration of nothing has 0 seconds.</summary>
