@@ -1,0 +1,82 @@
+namespace Moonforge.Rules;
+
+/// <summary>Checks, searches and forces lists of conditions. Entries that are null are passed over.</summary>
+public static class PrerequisiteHelper
+{
+    /// <summary>
+    /// Whether all conditions are met; a missing list is. With <paramref name="optionalTypes"/> only conditions of
+    /// exactly these classes are looked at.
+    /// </summary>
+    public static bool CheckPrerequisites(IReadOnlyList<IPrerequisite?>? prereqs, IReadOnlyCollection<Type>? optionalTypes = null)
+    {
+        if (prereqs == null)
+            return true;
+        foreach (var prereq in prereqs)
+        {
+            if (prereq == null || (optionalTypes != null && !optionalTypes.Contains(prereq.GetType())))
+                continue;
+            if (!prereq.Check())
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>The conditions of a kind in list order; null when there is none.</summary>
+    public static List<T>? GetPrerequisites<T>(IReadOnlyList<IPrerequisite?>? prereqs)
+        where T : class
+    {
+        var found = prereqs?.OfType<T>().ToList();
+        return found is { Count: > 0 } ? found : null;
+    }
+
+    public static T? GetPrerequisite<T>(IReadOnlyList<IPrerequisite?>? prereqs)
+        where T : class
+    {
+        var found = GetPrerequisites<T>(prereqs);
+        if (found is { Count: > 1 })
+            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
+        return found?[0];
+    }
+
+    /// <summary>The first condition of a kind that is met, or the first that isn't.</summary>
+    public static T? GetFirstPrerequisite<T>(IReadOnlyList<IPrerequisite?>? prereqs, bool valid)
+        where T : class, IPrerequisite =>
+        GetPrerequisites<T>(prereqs)?.Find(prereq => prereq.Check() == valid);
+
+    public static bool HasAllPrerequisitesOfType<T>(IReadOnlyList<IPrerequisite?>? prereqs) =>
+        prereqs is { Count: > 0 } && prereqs.All(prereq => prereq is T);
+
+    public static bool HasValidatablePrerequisites(IReadOnlyList<IPrerequisite?>? prereqs) =>
+        prereqs != null && prereqs.Any(prereq => prereq is IValidatable);
+
+    public static bool TryValidateAllPrerequisites(IReadOnlyList<IPrerequisite?>? prereqs) => Force(prereqs, valid: true, all: true);
+
+    public static bool TryInvalidateAllPrerequisites(IReadOnlyList<IPrerequisite?>? prereqs) => Force(prereqs, valid: false, all: true);
+
+    public static bool TryValidateOnePrerequisite(IReadOnlyList<IPrerequisite?>? prereqs) => Force(prereqs, valid: true, all: false);
+
+    public static bool TryInvalidateOnePrerequisite(IReadOnlyList<IPrerequisite?>? prereqs) => Force(prereqs, valid: false, all: false);
+
+    /// <summary>Forces every condition that can be forced, or stops at the first that changed something.</summary>
+    private static bool Force(IReadOnlyList<IPrerequisite?>? prereqs, bool valid, bool all)
+    {
+        var changed = false;
+        foreach (var prereq in prereqs ?? [])
+        {
+            if (prereq == null)
+                continue;
+            if (prereq is not IValidatable validatable)
+            {
+                Log.Warning($"Cannot {(valid ? "validate" : "invalidate")} {prereq.GetType().Name}");
+                continue;
+            }
+            if (!(valid ? validatable.TryValidate() : validatable.TryInvalidate()))
+                continue;
+            Log.Info($"{(valid ? "Validated" : "Invalidated")} {prereq.GetType().Name}");
+            changed = true;
+            if (!all)
+                break;
+        }
+        return changed;
+    }
+}
