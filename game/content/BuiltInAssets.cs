@@ -1,3 +1,5 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Content;
 
 /// <summary>What comes with the program, found by name and kind.</summary>
@@ -6,8 +8,12 @@ public static class BuiltInAssets
     /// <summary>The asset, or null when there is none of that name. No kind asks for any.</summary>
     public static object? Load(string name, Type? assetType)
     {
-        if (assetType == null || assetType == typeof(TextAsset))
-            return BuiltInTexts.Load(name);
-        return null;
+        var any = assetType == null;
+        object? asset = null;
+        if (any || assetType == typeof(Sprite))
+            asset ??= SpriteLibrary.Find(Path.GetFileName(name));
+        if (any || assetType == typeof(TextAsset))
+            asset ??= BuiltInTexts.Load(name);
+        return asset;
     }
 }
