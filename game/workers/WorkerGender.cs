@@ -1,0 +1,8 @@
+namespace Moonforge.Workers;
+
+public enum WorkerGender
+{
+    None,
+    Female,
+    Male,
+}

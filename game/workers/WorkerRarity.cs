@@ -1,0 +1,10 @@
+namespace Moonforge.Workers;
+
+public enum WorkerRarity
+{
+    None,
+    Common,
+    Rare,
+    Epic,
+    Legendary,
+}

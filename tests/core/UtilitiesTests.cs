@@ -1,0 +1,51 @@
+using Halvix;
+using Moonforge.Core;
+using Moonforge.Tests.Harness;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Core;
+
+public class UtilitiesTests : SceneTest
+{
+    [Theory]
+    [InlineData(2.5, 2)]
+    [InlineData(3.5, 4)]
+    [InlineData(3e9, int.MaxValue)]
+    [InlineData(-3e9, int.MinValue)]
+    [InlineData(double.NaN, int.MinValue)]
+    public void Narrowing_never_fails(double value, int expected)
+    {
+        Assert.Equal(expected, ConvertUtil.ToInt32(value));
+        Assert.Equal(Math.Abs(value) < 1e9 ? 0 : 1, Complaints.Count());
+    }
+
+    [Theory]
+    [InlineData("1.2", "1.2.5", true)]
+    [InlineData("1.2.1", "1.2", false)]
+    [InlineData("1.10", "1.9", false)]
+    [InlineData("2.0", "10.0", true)]
+    [InlineData(null, "1.0", true)]
+    [InlineData("soon", "1.0", true)]
+    public void Versions(string? required, string actual, bool meets) =>
+        Assert.Equal(meets, VersionUtil.MeetsOrExceedsVersion(required, actual));
+
+    [Fact]
+    public void Comparisons_know_only_their_words()
+    {
+        Assert.True(ComparisonUtil.Compare(2.0, 2.0, "ge"));
+        Assert.False(ComparisonUtil.Compare(2, 3, "GT"));
+        Assert.True(ComparisonUtil.Compare(WorkerRarity.Epic, WorkerRarity.Rare, "gt"));
+        Assert.False(ComparisonUtil.Compare(WorkerGender.Female, WorkerGender.Male, "gt"));
+        Assert.False(ComparisonUtil.Compare(WorkerGender.None, WorkerGender.Male, "ne"));
+        Assert.Equal(["Unsupported comparison type GT", "Unsupported comparison type gt", "Value 1 is None."], Complaints);
+    }
+
+    [Fact]
+    public void Remainders()
+    {
+        Assert.Equal(1.0, NumberPrecisionUtil.Mod(-7.0, 3.0));
+        Assert.Equal(-7f, NumberPrecisionUtil.Mod(-7f, 3f));
+        Assert.Equal(-2f, NumberPrecisionUtil.Mod(7f, -3f));
+        Assert.Equal(double.MinValue, NumberPrecisionUtil.Mod(1.0, 0.0));
+    }
+}
