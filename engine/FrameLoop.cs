@@ -1,26 +1,22 @@
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine;
 
 /// <summary>
 /// The order of everything that happens in a frame. Who hosts the scene (a window, a test, the gallery) hangs its
-/// input, layout and drawing in, and calls <see cref="RunFrame"/>.
+/// tweens and drawing in, and calls <see cref="RunFrame"/>.
 /// </summary>
 public static class FrameLoop
 {
     private static bool? s_pauseNotice;
     private static Action? s_buildScene;
 
-    /// <summary>Hands the pointer and key events since the last frame to the scene.</summary>
-    public static Action? Input { get; set; }
-
     /// <summary>Moves the tweens on.</summary>
     public static Action? Tweens { get; set; }
-
-    /// <summary>Brings the layout groups up to date.</summary>
-    public static Action? Layout { get; set; }
 
     /// <summary>Makes the picture.</summary>
     public static Action? Draw { get; set; }
@@ -44,7 +40,7 @@ public static class FrameLoop
         if (s_pauseNotice is { } paused)
             IsPaused = paused;
         Clock.BeginFrame(IsPaused);
-        Input?.Invoke();
+        InputQueue.Deliver();
         TellPause();
         SceneTree.RunStarts();
         SceneTree.RunUpdates();
@@ -54,7 +50,7 @@ public static class FrameLoop
         SceneTree.RunStarts();
         SceneTree.RunLateUpdates();
         SceneTree.DestroyDoomed();
-        Layout?.Invoke();
+        LayoutQueue.Run();
         if (!IsPaused)
             Draw?.Invoke();
         StepRunner.RunEndOfFrame();
@@ -77,7 +73,9 @@ public static class FrameLoop
         SceneTree.Reset();
         Clock.Reset();
         RandomSource.Reset();
-        Input = Tweens = Layout = Draw = null;
+        InputQueue.Reset();
+        LayoutQueue.Reset();
+        Tweens = Draw = null;
     }
 
     private static void BuildPendingScene()

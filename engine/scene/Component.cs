@@ -96,7 +96,7 @@ public abstract class Component
     /// <summary>The rectangle of the object is no longer what it was. May come often: note it, work later.</summary>
     protected internal virtual void OnSizeChanged() { }
 
-    /// <summary>A child came, went, moved or changed its activity.</summary>
+    /// <summary>A child came, went, moved in the order, was resized or changed its activity.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
     /// <summary>A copy for another object, in the state that the template describes.</summary>

@@ -191,6 +191,7 @@ public sealed partial class SceneObject
             return;
         field = value;
         InvalidateSize();
+        Parent?.ChildrenChanged();
     }
 
     private void InvalidateSize()

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
+
+namespace Moonforge.Engine.UI;
+
+/// <summary>
+/// Gives its active children their places and sizes. Axis 0 goes from the left, axis 1 from the top.
+/// A new kind of group says how large it wants to be and where each child goes.
+/// </summary>
+public abstract class LayoutGroup : Component, ISized
+{
+    private readonly List<SceneObject> _members = [];
+    private Vector2 _preferred;
+
+    public Edges Padding { get; set => Set(ref field, value); }
+
+    /// <summary>Where the children lie when there is more room than they need.</summary>
+    public Alignment Alignment { get; set => Set(ref field, value); } = Alignment.Center;
+
+    public float PreferredWidth => _preferred.X;
+
+    public float PreferredHeight => _preferred.Y;
+
+    /// <summary>Asks the children what they want; true when the answer is a new one.</summary>
+    internal bool Measure(int axis)
+    {
+        var wanted = Wanted(axis) + PaddingOf(axis);
+        if (wanted == _preferred[axis])
+            return false;
+        _preferred = With(_preferred, axis, wanted);
+        return true;
+    }
+
+    internal void Arrange(int axis) => Arrange(axis, Object.Size[axis] - PaddingOf(axis));
+
+    /// <summary>How much room the children want along an axis.</summary>
+    protected abstract float Wanted(int axis);
+
+    /// <summary>Places the children along an axis, within the room inside the padding.</summary>
+    protected abstract void Arrange(int axis, float room);
+
+    /// <summary>The children that the group looks after.</summary>
+    protected List<SceneObject> Members
+    {
+        get
+        {
+            _members.Clear();
+            foreach (var child in Object.Children)
+            {
+                if (child.ActiveSelf && WantedSize.ElementOf(child) is not { IgnoresLayout: true })
+                    _members.Add(child);
+            }
+            return _members;
+        }
+    }
+
+    /// <summary>The part of the free room that comes before the children: 0, a half or 1.</summary>
+    protected float ShareBefore(int axis) => (axis == 0 ? (int)Alignment % 3 : (int)Alignment / 3) / 2f;
+
+    /// <summary>Puts a child at a distance from the left or upper padding.</summary>
+    protected void Place(SceneObject child, int axis, float start, float size)
+    {
+        var fromTop = axis == 1;
+        start += fromTop ? Padding.Top : Padding.Left;
+        child.AnchorMin = With(child.AnchorMin, axis, fromTop ? 1 : 0);
+        child.AnchorMax = With(child.AnchorMax, axis, fromTop ? 1 : 0);
+        child.SizeDelta = With(child.SizeDelta, axis, size);
+        var pivot = child.Pivot[axis] * size;
+        child.AnchoredPosition = With(child.AnchoredPosition, axis, fromTop ? pivot - size - start : start + pivot);
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        field = value;
+        LayoutQueue.Mark(Object);
+    }
+
+    protected internal override void OnEnabled() => LayoutQueue.Mark(Object);
+
+    protected internal override void OnSizeChanged() => LayoutQueue.Mark(Object);
+
+    protected internal override void OnChildrenChanged() => LayoutQueue.Mark(Object);
+
+    private float PaddingOf(int axis) => axis == 0 ? Padding.Horizontal : Padding.Vertical;
+
+    private static Vector2 With(Vector2 vector, int axis, float value)
+    {
+        vector[axis] = value;
+        return vector;
+    }
+}
