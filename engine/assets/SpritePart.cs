@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Moonforge.Engine.Assets;
+
+/// <summary>
+/// A named group of a figure's picture, to be moved on its own. Groups below it follow it; they are drawn above it,
+/// in their order. What lies between named groups makes parts without a name.
+/// </summary>
+/// <param name="Name">The group's id.</param>
+/// <param name="Sprite">The part alone; none when the group only holds others.</param>
+/// <param name="Position">The pivot in the whole figure, in units from its lower left corner.</param>
+/// <param name="Pivot">The point that the part turns about, as fractions of its own rectangle.</param>
+/// <param name="Parts">The parts that follow this one.</param>
+public sealed record SpritePart(string Name, Sprite? Sprite, Vector2 Position, Vector2 Pivot, IReadOnlyList<SpritePart> Parts)
+{
+    public Vector2 Size => Sprite?.Size ?? Vector2.Zero;
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using System.Xml;
+using System.Xml.Linq;
+using Moonforge.Engine.Drawing;
+
+namespace Moonforge.Engine.Assets;
+
+/// <summary>Takes a figure's picture apart at its named groups.</summary>
+internal sealed class SvgParts
+{
+    private static readonly HashSet<string> s_definitions =
+    [
+        "defs", "style", "linearGradient", "radialGradient", "filter", "clipPath", "mask", "pattern", "symbol", "marker",
+        "title", "desc", "metadata",
+    ];
+
+    private readonly string _name;
+    private readonly XElement _root;
+    private readonly SvgHeader _header;
+
+    private SvgParts(string name, XElement root)
+    {
+        _name = name;
+        _root = root;
+        _header = SvgHeader.Read(attribute => root.Attribute(attribute)?.Value);
+    }
+
+    public static IReadOnlyList<SpritePart> Read(string name, string path)
+    {
+        using var reader = XmlReader.Create(path, SvgHeader.Settings);
+        var root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+        return new SvgParts(name, root).Split(root);
+    }
+
+    /// <summary>Named groups become parts; what is drawn between two of them becomes a part without a name.</summary>
+    private List<SpritePart> Split(XElement parent)
+    {
+        var parts = new List<SpritePart>();
+        var between = new List<XElement>();
+        foreach (var element in Drawn(parent))
+        {
+            if (!HoldsNames(element))
+            {
+                between.Add(element);
+                continue;
+            }
+            Close();
+            if (IsNamed(element))
+                parts.Add(Part(element));
+            else
+                parts.AddRange(Split(element));
+        }
+        Close();
+        return parts;
+
+        void Close()
+        {
+            if (between.Count > 0)
+                parts.Add(Part("", parent, between, null, []));
+            between.Clear();
+        }
+    }
+
+    /// <summary>What a group draws before its first named group is its own picture; all else follows as parts.</summary>
+    private SpritePart Part(XElement group)
+    {
+        var below = Split(group);
+        var own = Drawn(group).TakeWhile(element => !HoldsNames(element)).ToList();
+        if (own.Count > 0)
+            below.RemoveAt(0);
+        return Part(group.Attribute("id")!.Value, group, own, group.Attribute("data-pivot")?.Value, below);
+    }
+
+    private SpritePart Part(string name, XElement parent, List<XElement> own, string? pivotText, List<SpritePart> below)
+    {
+        Sprite? sprite = null;
+        var corner = Vector2.Zero;
+        var artwork = own.Count == 0 ? null : Artwork.OfPart(Alone(parent, own), _header.Size, out corner);
+        if (artwork != null)
+            sprite = new Sprite($"{_name}/{name}", artwork.Size, artwork);
+        var size = sprite?.Size ?? Vector2.Zero;
+        var pivot = pivotText == null
+            ? sprite != null || below.Count == 0 ? corner + size / 2 : below[0].Position
+            : ToFigure(SvgHeader.Numbers(pivotText));
+        return new SpritePart(name, sprite, pivot, size == Vector2.Zero ? new Vector2(0.5f) : (pivot - corner) / size, below);
+    }
+
+    /// <summary>A point of the file, with y down, in units from the figure's lower left corner.</summary>
+    private Vector2 ToFigure(float[] point)
+    {
+        if (point.Length != 2)
+            throw new FormatException("data-pivot needs two numbers.");
+        var box = _header.ViewBox;
+        return new Vector2(point[0] - box.X, box.Height - (point[1] - box.Y)) * _header.Size / box.Size;
+    }
+
+    /// <summary>The picture with nothing but some elements of one group, in their place.</summary>
+    private string Alone(XElement parent, List<XElement> elements)
+    {
+        var content = elements.Select(element => new XElement(element)).ToList();
+        for (var group = parent; group != _root; group = group.Parent!)
+            content = [new XElement(group.Name, group.Attributes(), content)];
+        var definitions = _root.Descendants().Where(IsDefinition).Where(element => !IsDefinition(element.Parent!));
+        return new XElement(_root.Name, _root.Attributes(), definitions, content).ToString(SaveOptions.DisableFormatting);
+    }
+
+    private static IEnumerable<XElement> Drawn(XElement parent) => parent.Elements().Where(element => !IsDefinition(element));
+
+    private static bool HoldsNames(XElement element) =>
+        IsNamed(element) || (element.Name.LocalName == "g" && Drawn(element).Any(HoldsNames));
+
+    private static bool IsNamed(XElement element) => element.Name.LocalName == "g" && element.Attribute("id") != null;
+
+    private static bool IsDefinition(XElement element) => s_definitions.Contains(element.Name.LocalName);
+}

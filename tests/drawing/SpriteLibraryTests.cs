@@ -1,0 +1,92 @@
+using System.Numerics;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Drawing;
+
+public sealed class SpriteLibraryTests : SceneTest
+{
+    private const string Figure = """
+        <defs><linearGradient id="skin"><stop offset="0" stop-color="#f00"/></linearGradient></defs>
+        <rect x="40" y="90" width="20" height="5"/>
+        <g id="Body" data-pivot="50 90">
+          <rect x="30" y="40" width="40" height="50" fill="url(#skin)"/>
+          <g transform="translate(10 0)"><g id="Head"><rect x="30" y="10" width="20" height="20" fill="#00f"/></g></g>
+          <rect x="45" y="50" width="10" height="10" fill="#0f0"/>
+        </g>
+        """;
+
+    private readonly SpriteFolder _folder = new();
+
+    [Fact]
+    public void ReadsSizeAndBordersFromTheFile()
+    {
+        _folder.Add("Panel", """<svg xmlns="http://www.w3.org/2000/svg" width="60" height="40px" data-slice="1 2 3 4"/>""");
+        _folder.Add("Plain", "");
+
+        var panel = SpriteLibrary.Find("Panel")!;
+        Assert.Equal(new Vector2(60, 40), panel.Size);
+        Assert.Equal(new Edges(1, 2, 3, 4), panel.Border);
+        Assert.Equal(new Vector2(100, 100), SpriteLibrary.Find("Plain")!.Size);
+        Assert.False(SpriteLibrary.Find("Plain")!.HasBorder);
+    }
+
+    [Fact]
+    public void AMissingSpriteIsAPlaceholderWithOneWarning()
+    {
+        Assert.Null(SpriteLibrary.Find("Nowhere"));
+        Assert.Same(SpriteLibrary.Missing, SpriteLibrary.Get("Nowhere"));
+        Assert.Same(SpriteLibrary.Missing, SpriteLibrary.Get("Nowhere"));
+        Assert.Null(SpriteLibrary.Find("Nowhere"));
+        Assert.Equal(["There is no sprite Nowhere."], Complaints);
+    }
+
+    [Fact]
+    public void AnUnreadableSpriteTellsFileAndLine()
+    {
+        _folder.Add("Broken", "<g>\n<rect>\n</g>");
+        _folder.Add("Text", "<svg");
+
+        using var picture = PictureOf("Broken");
+        Assert.Equal(255, picture.PixelAt(5, 5).A);
+        Assert.Same(SpriteLibrary.Missing, SpriteLibrary.Find("Text"));
+        Assert.Collection(
+            Complaints,
+            text => Assert.Contains("Broken.svg(3)", text),
+            text => Assert.Contains("Text.svg(1)", text));
+    }
+
+    [Fact]
+    public void TakesAFigureApartAtItsNamedGroups()
+    {
+        _folder.Add("Porter", Figure);
+        var parts = SpriteLibrary.PartsOf("Porter");
+
+        Assert.Equal(["", "Body"], parts.Select(part => part.Name));
+        var body = parts[1];
+        Assert.Equal(["Head", ""], body.Parts.Select(part => part.Name));
+        Assert.Equal(new Vector2(50, 10), body.Position);
+        Assert.Equal(new Vector2(0.5f, 0), Rounded(body.Pivot));
+        Assert.Equal(new Vector2(40, 50), Rounded(body.Size));
+        Assert.Equal(new Vector2(50, 80), Rounded(body.Parts[0].Position));
+        Assert.Empty(Complaints);
+    }
+
+    private static Vector2 Rounded(Vector2 value) => new(MathF.Round(value.X, 1), MathF.Round(value.Y, 1));
+
+    private static RenderTexture PictureOf(string sprite)
+    {
+        var sceneObject = new SceneObject("Picture") { Size = new Vector2(100) };
+        sceneObject.AddComponent<Image>().Sprite = SpriteLibrary.Find(sprite);
+        return PictureMaker.Of(sceneObject);
+    }
+
+    public override void Dispose()
+    {
+        _folder.Dispose();
+        base.Dispose();
+    }
+}
