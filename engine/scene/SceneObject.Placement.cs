@@ -199,8 +199,11 @@ public sealed partial class SceneObject
         if (!_sizeOutdated)
         {
             _sizeOutdated = true;
-            foreach (var component in _components)
-                component.OnSizeChanged();
+            if (!IsTemplate)
+            {
+                foreach (var component in _components)
+                    component.OnSizeChanged();
+            }
             foreach (var child in _children)
                 child.InvalidateSize();
         }

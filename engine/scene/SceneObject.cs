@@ -220,6 +220,8 @@ public sealed partial class SceneObject
     /// <summary>Tells the components that the list or the activity of the children changed; layouts wait for it.</summary>
     internal void ChildrenChanged()
     {
+        if (IsTemplate)
+            return;
         foreach (var component in _components)
             component.OnChildrenChanged();
     }

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 
 namespace Moonforge.Content;
 
@@ -14,6 +15,8 @@ public static class BuiltInAssets
             asset ??= SpriteLibrary.Find(Path.GetFileName(name));
         if (any || assetType == typeof(TextAsset))
             asset ??= BuiltInTexts.Load(name);
+        if (any || assetType == typeof(SceneObject))
+            asset ??= TemplateLibrary.Find(Path.GetFileName(name));
         return asset;
     }
 }

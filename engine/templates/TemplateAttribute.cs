@@ -1,0 +1,3 @@
+namespace Moonforge.Engine.Templates;
+
+internal sealed record TemplateAttribute(string Name, string Value, TemplatePlace Place);

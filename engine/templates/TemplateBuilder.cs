@@ -1,0 +1,164 @@
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.Templates;
+
+/// <summary>
+/// Makes the inert tree of a template. What goes wrong is noted with its place, and the rest is made all the same.
+/// </summary>
+internal sealed class TemplateBuilder
+{
+    private static readonly HashSet<string> s_objectAttributes = ["name", "active", "tag", "component", "template", .. ObjectPlacement.Names];
+
+    private readonly TemplateErrors _errors = new();
+    private readonly TemplateWiring _wiring;
+
+    public TemplateBuilder(TemplateNode root, string name)
+    {
+        _wiring = new TemplateWiring(_errors);
+        Template = SceneObject.CreateTemplate(name);
+        if (root.Name != "object")
+            _errors.Add(root.Place, $"Unknown element {root.Name}.");
+        Fill(Template, root, new TemplateScope(name));
+        _wiring.FindParts();
+    }
+
+    public SceneObject Template { get; }
+
+    public IEnumerable<TemplateException> Errors => _errors.All;
+
+    /// <summary>Fills the fields that hold other templates; comes when this one can be found by those.</summary>
+    public void FindTemplates() => _wiring.FindTemplates();
+
+    private void BuildChildren(TemplateLayer layer, SceneObject parent)
+    {
+        foreach (var node in layer.Node.Children)
+        {
+            if (node.Name == "object")
+                Fill(new SceneObject(node["name"] ?? node["template"] ?? node["component"] ?? "Object", parent), node, layer.Scope);
+            else if (node.Name == "slot")
+                FillSlot(layer.Scope, parent);
+            else if (!node.IsComponent)
+                _errors.Add(node.Place, $"Unknown element {node.Name}.");
+        }
+    }
+
+    /// <summary>Puts the children that the including object brings where the template has its slot.</summary>
+    private void FillSlot(TemplateScope scope, SceneObject parent)
+    {
+        if (scope.Includer is { } includer && !scope.SlotIsFilled)
+            BuildChildren(includer, parent);
+        scope.SlotIsFilled = true;
+    }
+
+    private void Fill(SceneObject target, TemplateNode node, TemplateScope scope)
+    {
+        _wiring.Parts.Add(target, scope);
+        var layers = new List<TemplateLayer>();
+        AddLayers(layers, new TemplateLayer(node, scope));
+        if (scope.TakeOverride(target.Name) is { } change)
+            layers.Add(change);
+
+        SetObjectValues(target, layers);
+        var components = layers.ConvertAll(layer => AddComponents(target, layer));
+        for (var i = 0; i < layers.Count; i++)
+        {
+            if (i == 0 || !layers[i - 1].Scope.SlotIsFilled)
+                BuildChildren(layers[i], target);
+        }
+        for (var i = 0; i < layers.Count; i++)
+            SetComponentValues(target, layers[i], components[i], [.. layers.Take(i + 1).Select(layer => layer.Scope)]);
+        foreach (var layer in layers)
+        {
+            if (layer.Scope != scope)
+                layer.Scope.ReportUnusedOverrides(_errors);
+        }
+    }
+
+    /// <summary>The innermost template comes first, so that what includes it can change its values.</summary>
+    private void AddLayers(List<TemplateLayer> layers, TemplateLayer layer)
+    {
+        if (layer.Node["template"] is { } name)
+        {
+            if (layer.Scope.IsWithin(name))
+                _errors.Add(layer.Node.Place, $"{name} would hold itself.");
+            else if (TemplateLibrary.ElementsOf(name) is not { } root)
+                _errors.Add(layer.Node.Place, $"There is no template {name}.");
+            else
+                AddLayers(layers, new TemplateLayer(root, new TemplateScope(name, layer)));
+        }
+        layers.Add(layer);
+    }
+
+    private void SetObjectValues(SceneObject target, List<TemplateLayer> layers)
+    {
+        _errors.Try(layers[^1].Node.Place, () =>
+        {
+            target.SetActive((bool)TemplateValues.Read(typeof(bool), Attribute("active") ?? "true")!);
+            target.Tag = Attribute("tag") ?? "";
+            ObjectPlacement.Apply(target, Attribute);
+        });
+
+        string? Attribute(string name)
+        {
+            for (var i = layers.Count - 1; i >= 0; i--)
+            {
+                if (layers[i].Node[name] is { } value)
+                    return value;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
+    private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer)
+    {
+        var components = new List<(Component Component, TemplateNode? Element)>();
+        foreach (var name in layer.Node["component"]?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
+            Add(name, null);
+        foreach (var element in layer.Node.Children)
+        {
+            if (element.IsComponent)
+                Add(element.Name, element);
+        }
+        return components;
+
+        void Add(string name, TemplateNode? element) => _errors.Try((element ?? layer.Node).Place, () =>
+        {
+            var type = ComponentTypes.Find(name);
+            var known = target.Components.FirstOrDefault(
+                component => component.GetType() == type && !components.Exists(entry => entry.Component == component));
+            components.Add((known ?? target.AddComponent(type), element));
+        });
+    }
+
+    private void SetComponentValues(
+        SceneObject target, TemplateLayer layer, List<(Component Component, TemplateNode? Element)> components, TemplateScope[] scopes)
+    {
+        foreach (var (component, element) in components)
+        {
+            _wiring.Add(component, scopes, (element ?? layer.Node).Place);
+            element?.Attributes.ForEach(attribute => _wiring.Set(component, attribute, scopes));
+        }
+        foreach (var attribute in layer.Node.Attributes)
+        {
+            if (s_objectAttributes.Contains(attribute.Name) || attribute.Name.Contains('.'))
+                continue;
+            if (FindOwner(target, layer, scopes, attribute.Name) is { } owner)
+                _wiring.Set(owner, attribute, scopes);
+            else
+                _errors.Add(attribute.Place, $"No component of {target.Name} has a field {attribute.Name}.");
+        }
+    }
+
+    /// <summary>The component that an object's attribute is meant for: one of its own, or else of the included template's parts.</summary>
+    private Component? FindOwner(SceneObject target, TemplateLayer layer, TemplateScope[] scopes, string name)
+    {
+        var owner = OwnerOn(target);
+        if (owner == null && layer.Node["template"] != null)
+            _wiring.Parts.FindBelow(target, scopes[..^1], part => (owner = OwnerOn(part)) != null);
+        return owner;
+
+        Component? OwnerOn(SceneObject part) =>
+            part.Components.FirstOrDefault(component => TemplateMember.Of(component.GetType()).ContainsKey(name));
+    }
+}

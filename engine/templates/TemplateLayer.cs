@@ -1,0 +1,4 @@
+namespace Moonforge.Engine.Templates;
+
+/// <summary>What one element says about an object. An object that starts from a template has a layer from each file.</summary>
+internal sealed record TemplateLayer(TemplateNode Node, TemplateScope Scope);

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.Templates;
+
+/// <summary>A public field or property that template files can set. Names are written with a small first letter.</summary>
+internal sealed class TemplateMember
+{
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, TemplateMember>> s_members = [];
+
+    private readonly FieldInfo? _field;
+    private readonly PropertyInfo? _property;
+
+    private TemplateMember(FieldInfo? field, PropertyInfo? property)
+    {
+        _field = field;
+        _property = property;
+        IsReference = IsPart(TemplateValues.ItemTypeOf(Type) ?? Type);
+        HoldsTemplate = Info.Name.EndsWith("Prefab", StringComparison.Ordinal) || Info.IsDefined(typeof(TemplateNameAttribute));
+    }
+
+    public MemberInfo Info => (MemberInfo?)_field ?? _property!;
+
+    public Type Type => _field?.FieldType ?? _property!.PropertyType;
+
+    /// <summary>Holds an object or a component, or several.</summary>
+    public bool IsReference { get; }
+
+    /// <summary>What it holds is another template, to be copied.</summary>
+    public bool HoldsTemplate { get; }
+
+    /// <summary>Finds the part of the same name by itself. Only fields do; the engine's properties are set on purpose.</summary>
+    public bool FindsItself => _field != null && IsReference && !HoldsTemplate && TemplateValues.ItemTypeOf(Type) == null;
+
+    public static IReadOnlyDictionary<string, TemplateMember> Of(Type type) => s_members.GetOrAdd(type, Collect);
+
+    public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
+
+    public void Set(object owner, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(owner, value);
+        else
+            _property!.SetValue(owner, value);
+    }
+
+    public static string NameInFiles(string name) => char.ToLowerInvariant(name[0]) + name[1..];
+
+    private static Dictionary<string, TemplateMember> Collect(Type type)
+    {
+        const BindingFlags all = BindingFlags.Instance | BindingFlags.Public;
+        var members = new Dictionary<string, TemplateMember>();
+        foreach (var property in type.GetProperties(all))
+        {
+            if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
+                members[NameInFiles(property.Name)] = new(null, property);
+        }
+        foreach (var field in type.GetFields(all))
+        {
+            if (!field.IsInitOnly)
+                members[NameInFiles(field.Name)] = new(field, null);
+        }
+        return members;
+    }
+
+    private static bool IsPart(Type type) =>
+        type == typeof(SceneObject) || type == typeof(Component) || type.IsSubclassOf(typeof(Component));
+}

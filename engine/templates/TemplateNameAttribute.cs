@@ -1,0 +1,7 @@
+namespace Moonforge.Engine.Templates;
+
+/// <summary>
+/// Marks a field that names a template, or holds one. Fields that hold one and are called "…Prefab" need no mark.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class TemplateNameAttribute : Attribute;

@@ -1,0 +1,14 @@
+namespace Moonforge.Engine.Templates;
+
+/// <summary>An element of a template file.</summary>
+internal sealed record TemplateNode(string Name, TemplatePlace Place)
+{
+    public List<TemplateAttribute> Attributes { get; } = [];
+
+    public List<TemplateNode> Children { get; } = [];
+
+    /// <summary>Elements with a capital letter are components.</summary>
+    public bool IsComponent => char.IsUpper(Name[0]);
+
+    public string? this[string attribute] => Attributes.Find(entry => entry.Name == attribute)?.Value;
+}

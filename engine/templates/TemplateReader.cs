@@ -1,0 +1,49 @@
+using System.Xml;
+
+namespace Moonforge.Engine.Templates;
+
+/// <summary>Reads the elements of a template file.</summary>
+internal static class TemplateReader
+{
+    private static readonly XmlReaderSettings s_settings = new()
+    {
+        IgnoreComments = true,
+        IgnoreWhitespace = true,
+        IgnoreProcessingInstructions = true,
+        DtdProcessing = DtdProcessing.Prohibit,
+    };
+
+    /// <summary>The top element; throws a <see cref="TemplateException"/> for a file that is no sound XML.</summary>
+    public static TemplateNode Read(TextReader text, string file)
+    {
+        using var xml = XmlReader.Create(text, s_settings);
+        try
+        {
+            xml.MoveToContent();
+            return ReadElement(xml, file);
+        }
+        catch (XmlException failure)
+        {
+            throw new TemplateException(new TemplatePlace(file, failure.LineNumber), failure.Message);
+        }
+    }
+
+    private static TemplateNode ReadElement(XmlReader xml, string file)
+    {
+        var node = new TemplateNode(xml.Name, Place());
+        var isEmpty = xml.IsEmptyElement;
+        while (xml.MoveToNextAttribute())
+            node.Attributes.Add(new TemplateAttribute(xml.Name, xml.Value, Place()));
+        if (isEmpty)
+            return node;
+        while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)
+        {
+            if (xml.NodeType != XmlNodeType.Element)
+                throw new TemplateException(Place(), $"Text has no place here: {xml.Value.Trim()}");
+            node.Children.Add(ReadElement(xml, file));
+        }
+        return node;
+
+        TemplatePlace Place() => new(file, ((IXmlLineInfo)xml).LineNumber);
+    }
+}

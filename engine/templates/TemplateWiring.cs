@@ -1,0 +1,73 @@
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.Templates;
+
+/// <summary>
+/// Sets the fields of a template's components. References wait until all parts are there; then fields that no
+/// attribute speaks of find the part of the same name.
+/// </summary>
+internal sealed class TemplateWiring(TemplateErrors errors)
+{
+    private readonly TemplateParts _parts = new();
+    private readonly List<Action> _links = [];
+    private readonly List<Action> _templateLinks = [];
+    private readonly Dictionary<Component, (TemplateScope[] Scopes, TemplatePlace Place)> _components = [];
+    private readonly HashSet<(Component, TemplateMember)> _set = [];
+
+    public TemplateParts Parts => _parts;
+
+    /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
+    public void Add(Component component, TemplateScope[] scopes, TemplatePlace place) =>
+        _components.TryAdd(component, (scopes, place));
+
+    public void Set(Component component, TemplateAttribute attribute, TemplateScope[] scopes)
+    {
+        if (!TemplateMember.Of(component.GetType()).TryGetValue(attribute.Name, out var member))
+        {
+            errors.Add(attribute.Place, $"{component.GetType().Name} has no field {attribute.Name}.");
+            return;
+        }
+        _set.Add((component, member));
+        if (!member.IsReference)
+            Write(TemplateValues.Read);
+        else if (member.HoldsTemplate)
+            _templateLinks.Add(() => Write(FindTemplate));
+        else
+            _links.Add(() => Write(FindPart));
+
+        void Write(Func<Type, string, object?> read) => errors.Try(attribute.Place, () =>
+            member.Set(component, TemplateValues.ReadAll(member.Type, attribute.Value, read)));
+
+        object? FindPart(Type type, string path) => path == "" ? null : Take(
+            _parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
+    }
+
+    public void FindParts()
+    {
+        _links.ForEach(link => link());
+        foreach (var (component, (scopes, place)) in _components)
+            errors.Try(place, () => FindFields(component, scopes));
+    }
+
+    /// <summary>Fills the fields that hold other templates.</summary>
+    public void FindTemplates() => _templateLinks.ForEach(link => link());
+
+    private void FindFields(Component component, TemplateScope[] scopes)
+    {
+        foreach (var (name, member) in TemplateMember.Of(component.GetType()))
+        {
+            if (!member.FindsItself || _set.Contains((component, member)))
+                continue;
+            var part = _parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
+            if (part != null)
+                member.Set(component, Take(part, member.Type));
+        }
+    }
+
+    private static object? FindTemplate(Type type, string name) => name == "" ? null : Take(
+        TemplateLibrary.Find(name) ?? throw new FormatException($"There is no template {name}."), type);
+
+    private static object Take(SceneObject part, Type type) => type == typeof(SceneObject)
+        ? part
+        : part.GetComponent(type) ?? throw new FormatException($"{part.Name} has no {type.Name}.");
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
+using Moonforge.Engine.Values;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Templates;
+
+public sealed class TemplateTests : SceneTest
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("templates").FullName;
+    private readonly string _usualRoot = DataFolder.Root;
+
+    public TemplateTests() => DataFolder.Root = _root;
+
+    [Fact]
+    public void ValuesAndPlacesAreRead()
+    {
+        Write("Sheet", """
+            <object anchor="bottom" size="360 120" at="0 40" component="TestCell" amount="-3" ratio="0.5" mode="alpha"
+                    place="3 4" tint="#FF0000" limit="7" names="one, two" counts="1, 2">
+              <object name="Wide" anchor="top" size="*-20 50" active="false" />
+              <object name="Inner" fill="10 20" />
+            </object>
+            """);
+
+        var sheet = Load("Sheet");
+        var cell = sheet.GetComponent<TestCell>()!;
+
+        Assert.Equal((new Vector2(0.5f, 0), new Vector2(360, 120), new Vector2(0, 40)), (sheet.AnchorMin, sheet.Size, sheet.AnchoredPosition));
+        Assert.Equal((-3, 0.5f, TestMode.Alpha), (cell.amount, cell.ratio, cell.mode));
+        Assert.Equal((new Vector2(3, 4), new Color(1, 0, 0), 7), (cell.Place, cell.tint, cell.limit!.Value));
+        Assert.Equal(["one", "two"], cell.names);
+        Assert.Equal([1, 2], cell.counts!);
+        Assert.Equal(new Vector2(340, 50), sheet.Find("Wide")!.Size);
+        Assert.False(sheet.Find("Wide")!.ActiveSelf);
+        Assert.Equal(new Vector2(340, 80), sheet.Find("Inner")!.Size);
+    }
+
+    [Fact]
+    public void FieldsFindThePartsOfTheirNames()
+    {
+        Write("Price", """<object component="CanvasGroup"><object name="Icon" component="CanvasGroup" /></object>""");
+        Write("Row", """
+            <object component="TestCell" chosen="Deep/End" other="" cellPrefab="Price" prefabs="Price, Row">
+              <object name="Price" template="Price" />
+              <object name="Deep"><object name="End" component="CanvasGroup" /><object name="Label" /></object>
+              <object name="Other" component="CanvasGroup" />
+            </object>
+            """);
+
+        var row = Load("Row");
+        var cell = row.GetComponent<TestCell>()!;
+
+        Assert.Equal(row.Find("Deep/Label"), cell.label);
+        Assert.Equal(row.Find("Deep/End"), cell.chosen!.Object);
+        Assert.Null(cell.other);
+        // What an included template is made of has names of its own.
+        Assert.Null(cell.icon);
+        Assert.Equal(TemplateLibrary.Find("Price"), cell.cellPrefab!.Object);
+        Assert.Equal([TemplateLibrary.Find("Price")!, row], cell.prefabs!);
+        Assert.Equal("Label", row.Copy().GetComponent<TestCell>()!.label!.Name);
+        Assert.NotSame(cell.label, row.Copy().GetComponent<TestCell>()!.label);
+    }
+
+    [Fact]
+    public void AnIncludedTemplateTakesValuesAndChildren()
+    {
+        Write("Panel", """
+            <object component="CanvasGroup" size="100 50" alpha="0.5">
+              <object name="Title" component="TestCell" amount="1" ratio="2" />
+              <object name="Content"><slot /></object>
+              <object name="Icon" component="CanvasGroup" />
+            </object>
+            """);
+        Write("Dialog", """
+            <object template="Panel" component="TestCell" alpha="0.7" Title.amount="5" Title.active="false">
+              <object name="Label" />
+              <object template="Panel" name="Second" mode="Beta" />
+            </object>
+            """);
+
+        var dialog = Load("Dialog");
+        var title = dialog.Find("Title")!;
+        var cell = dialog.GetComponent<TestCell>()!;
+
+        Assert.Equal(new Vector2(100, 50), dialog.Size);
+        Assert.Equal(0.7f, Assert.Single(dialog.Components.OfType<CanvasGroup>()).Alpha);
+        Assert.Equal((5, 2f, false), (title.GetComponent<TestCell>()!.amount, title.GetComponent<TestCell>()!.ratio, title.ActiveSelf));
+        Assert.Equal(["Title", "Content", "Icon"], dialog.Children.Select(child => child.Name));
+        Assert.Equal(["Label", "Second"], dialog.Find("Content")!.Children.Select(child => child.Name));
+        // A component on the including object knows the included parts, a value without an owner goes to one of them.
+        Assert.Equal(dialog.Find("Icon"), cell.icon!.Object);
+        Assert.Equal(TestMode.Beta, dialog.Find("Content/Second/Title")!.GetComponent<TestCell>()!.mode);
+    }
+
+    [Theory]
+    [InlineData("""<object><object name="A" colour="red" /></object>""", "No component of A has a field colour.")]
+    [InlineData("""<object><TestCell amuont="1" /></object>""", "TestCell has no field amuont.")]
+    [InlineData("""<object component="TestCel" />""", "There is no component TestCel.")]
+    [InlineData("""<object><widget /></object>""", "Unknown element widget.")]
+    [InlineData("""<object component="TestCell" mode="Gamma" />""", "\"Gamma\" is none of Alpha, Beta.")]
+    [InlineData("""<object component="TestCell" amount="many" />""", "\"many\" is no Int32.")]
+    [InlineData("""<object component="TestCell" chosen="Nobody" />""", "There is no part Nobody.")]
+    [InlineData("""<object component="TestCell"><object name="Icon" /></object>""", "Icon has no CanvasGroup.")]
+    [InlineData("""<object component="TestCell" cellPrefab="Nobody" />""", "There is no template Nobody.")]
+    [InlineData("""<object><object template="Wrong" /></object>""", "Wrong would hold itself.")]
+    [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
+    [InlineData("""<object>text</object>""", "Text has no place here: text")]
+    public void WhatMakesNoSenseIsAnErrorWithItsPlace(string text, string message)
+    {
+        Write("Wrong", "\n" + text);
+
+        TemplateLibrary.Find("Wrong");
+
+        Assert.Equal($"{Path.Combine("data", "templates", "Wrong.xml")}(2): {message}", Assert.Single(Complaints));
+    }
+
+    [Fact]
+    public void ABrokenFileAndAMissingOneGiveNothing()
+    {
+        Write("Broken", "<object>\n<object>\n</object>");
+
+        Assert.Null(TemplateLibrary.Find("Broken"));
+        Assert.Null(TemplateLibrary.Find("Missing"));
+        Assert.Contains("Broken.xml(3): ", Assert.Single(Complaints));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DataFolder.Root = _usualRoot;
+        TemplateLibrary.Reset();
+        Directory.Delete(_root, recursive: true);
+    }
+
+    private SceneObject Load(string name)
+    {
+        var template = TemplateLibrary.Find(name);
+        Assert.Empty(Complaints);
+        return template!;
+    }
+
+    private void Write(string name, string text)
+    {
+        var folder = Path.Combine(_root, "data/templates");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, name + ".xml"), text);
+        TemplateLibrary.Reset();
+    }
+}

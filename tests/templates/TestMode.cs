@@ -1,0 +1,7 @@
+namespace Moonforge.Tests.Templates;
+
+public enum TestMode
+{
+    Alpha,
+    Beta,
+}
