@@ -1,10 +1,9 @@
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine.Drawing;
 
 /// <summary>A sprite, the picture of a camera, or a plain area of the colour.</summary>
-public sealed class Image : Graphic, ISized
+public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set => Set(ref field, value); }
 

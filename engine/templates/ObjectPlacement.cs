@@ -2,19 +2,22 @@ using System.Globalization;
 using System.Numerics;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Templates;
 
 /// <summary>
-/// Where an object is and how large, as templates say it: an anchor by its name, a size in which "*" is the parent's,
-/// a place seen from the anchor, or a margin inside the parent.
+/// Where an object is and how large, as templates say it: an anchor by its name; a size in which "*" is the parent's
+/// and "auto" that of the content; a place seen from the anchor; or a margin inside the parent.
 /// </summary>
 internal static class ObjectPlacement
 {
     /// <summary>The attributes that are read here.</summary>
     public static readonly string[] Names = ["anchor", "pivot", "size", "at", "fill", "rotation", "scale"];
 
-    private static readonly Dictionary<string, Vector2> s_anchors = new()
+    private const string Auto = "auto";
+
+    private static readonly Dictionary<string, Vector2> s_points = new()
     {
         ["bottom-left"] = new(0, 0),
         ["bottom"] = new(0.5f, 0),
@@ -30,42 +33,97 @@ internal static class ObjectPlacement
     /// <summary>Places an object by its attributes; those that are missing give null.</summary>
     public static void Apply(SceneObject target, Func<string, string?> attribute)
     {
-        var anchor = attribute("anchor") is { } anchorName ? ReadPoint(anchorName) : new Vector2(0.5f);
-        var size = (attribute("size") ?? "* *").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (size.Length != 2)
+        var size = attribute("size")?.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (size is not (null or { Length: 2 }))
             throw new FormatException("A size is a width and a height.");
-        var (anchorMin, anchorMax, pivot, sizeDelta) = (anchor, anchor, anchor, Vector2.Zero);
+        var anchor = ReadPoint(attribute("anchor") ?? "center");
+        target.AnchorMin = target.AnchorMax = target.Pivot = anchor;
         for (var axis = 0; axis < 2; axis++)
-        {
-            var isParents = size[axis][0] == '*';
-            if (isParents)
-            {
-                anchorMin[axis] = 0;
-                anchorMax[axis] = 1;
-                pivot[axis] = 0.5f;
-            }
-            var number = isParents ? size[axis][1..] : size[axis];
-            sizeDelta[axis] = number == "" && isParents ? 0 : ReadNumber(number);
-        }
-        var at = attribute("at") is { } place ? (Vector2)TemplateValues.Read(typeof(Vector2), place)! : Vector2.Zero;
+            SetSize(target, axis, size?[axis]);
+        if (attribute("at") is { } at)
+            target.AnchoredPosition = ReadVector(at);
         if (attribute("fill") is { } fill)
-        {
-            var margins = (Vector4)TemplateValues.Read(typeof(Vector4), fill)!;
-            (anchorMin, anchorMax, pivot) = (Vector2.Zero, Vector2.One, new Vector2(0.5f));
-            sizeDelta = new Vector2(-margins.X - margins.Z, -margins.Y - margins.W);
-            at = new Vector2(margins.X - margins.Z, margins.W - margins.Y) / 2;
-        }
-        target.AnchorMin = anchorMin;
-        target.AnchorMax = anchorMax;
-        target.Pivot = attribute("pivot") is { } pivotName ? ReadPoint(pivotName) : pivot;
-        target.SizeDelta = sizeDelta;
-        target.AnchoredPosition = at;
-        target.LocalRotation = attribute("rotation") is { } rotation ? ReadNumber(rotation) : 0;
-        target.LocalScale = attribute("scale") is { } scale ? (Vector2)TemplateValues.Read(typeof(Vector2), scale)! : Vector2.One;
+            Fill(target, (Edges)TemplateValues.Read(typeof(Edges), fill)!);
+        if (attribute("pivot") is { } pivot)
+            target.Pivot = ReadPoint(pivot);
+        if (attribute("rotation") is { } rotation)
+            target.LocalRotation = ReadNumber(rotation);
+        if (attribute("scale") is { } scale)
+            target.LocalScale = ReadVector(scale);
+        if (IsInGroup(target) || (size != null && target.Parent == null))
+            TellGroup(target, size ?? (HasContent(target) ? [Auto, Auto] : ["*", "*"]));
     }
 
-    private static Vector2 ReadPoint(string text) =>
-        s_anchors.TryGetValue(text, out var point) ? point : (Vector2)TemplateValues.Read(typeof(Vector2), text)!;
+    private static void SetSize(SceneObject target, int axis, string? size)
+    {
+        if (size == Auto)
+        {
+            if (!IsInGroup(target))
+                FitContent(target, axis);
+            return;
+        }
+        if (size != null && size[0] != '*')
+        {
+            target.SizeDelta = With(target.SizeDelta, axis, ReadNumber(size));
+            return;
+        }
+        target.AnchorMin = With(target.AnchorMin, axis, 0);
+        target.AnchorMax = With(target.AnchorMax, axis, 1);
+        target.Pivot = With(target.Pivot, axis, 0.5f);
+        if (size?.Length > 1)
+            target.SizeDelta = With(target.SizeDelta, axis, ReadNumber(size[1..]));
+    }
+
+    private static void Fill(SceneObject target, Edges margins)
+    {
+        target.Fill();
+        target.Pivot = new Vector2(0.5f);
+        target.SizeDelta = new Vector2(-margins.Horizontal, -margins.Vertical);
+        target.AnchoredPosition = new Vector2(margins.Left - margins.Right, margins.Bottom - margins.Top) / 2;
+    }
+
+    private static bool IsInGroup(SceneObject target) => target.Parent?.GetComponent<LayoutGroup>() != null;
+
+    /// <summary>Whether a text or a group on the object knows how large it wants to be.</summary>
+    private static bool HasContent(SceneObject target) => target.GetComponent<ISized>() != null;
+
+    private static void FitContent(SceneObject target, int axis)
+    {
+        var fitter = target.GetComponent<SizeFitter>() ?? target.AddComponent<SizeFitter>();
+        if (axis == 0)
+            fitter.FitsWidth = true;
+        else
+            fitter.FitsHeight = true;
+    }
+
+    /// <summary>
+    /// A group that the object is in, or that a copy may come into, gives it the size that it asks for, and a share of
+    /// what is left where it wants the parent's.
+    /// </summary>
+    private static void TellGroup(SceneObject target, string[] size)
+    {
+        if (size[0] == Auto && size[1] == Auto)
+            return;
+        var element = target.GetComponent<LayoutElement>() ?? target.AddComponent<LayoutElement>();
+        if (size[0][0] == '*')
+            element.FlexibleWidth = 1;
+        else if (size[0] != Auto)
+            element.PreferredWidth = target.SizeDelta.X;
+        if (size[1][0] == '*')
+            element.FlexibleHeight = 1;
+        else if (size[1] != Auto)
+            element.PreferredHeight = target.SizeDelta.Y;
+    }
+
+    private static Vector2 With(Vector2 vector, int axis, float value)
+    {
+        vector[axis] = value;
+        return vector;
+    }
+
+    private static Vector2 ReadPoint(string text) => s_points.TryGetValue(text, out var point) ? point : ReadVector(text);
+
+    private static Vector2 ReadVector(string text) => (Vector2)TemplateValues.Read(typeof(Vector2), text)!;
 
     private static float ReadNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)

@@ -9,6 +9,9 @@ internal sealed class TemplateBuilder
 {
     private static readonly HashSet<string> s_objectAttributes = ["name", "active", "tag", "component", "template", .. ObjectPlacement.Names];
 
+    /// <summary>What an object is when it has one of these attributes and no component for it.</summary>
+    private static readonly (string Attribute, string Component)[] s_plainComponents = [("sprite", "Image"), ("text", "Label")];
+
     private readonly TemplateErrors _errors = new();
     private readonly TemplateWiring _wiring;
 
@@ -58,8 +61,8 @@ internal sealed class TemplateBuilder
         if (scope.TakeOverride(target.Name) is { } change)
             layers.Add(change);
 
+        var components = layers.ConvertAll(layer => AddComponents(target, layer, isIncluded: layers.Exists(any => any.Node["template"] != null)));
         SetObjectValues(target, layers);
-        var components = layers.ConvertAll(layer => AddComponents(target, layer));
         for (var i = 0; i < layers.Count; i++)
         {
             if (i == 0 || !layers[i - 1].Scope.SlotIsFilled)
@@ -110,7 +113,7 @@ internal sealed class TemplateBuilder
     }
 
     /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
-    private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer)
+    private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
     {
         var components = new List<(Component Component, TemplateNode? Element)>();
         foreach (var name in layer.Node["component"]?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
@@ -119,6 +122,14 @@ internal sealed class TemplateBuilder
         {
             if (element.IsComponent)
                 Add(element.Name, element);
+        }
+        if (!isIncluded)
+        {
+            foreach (var (attribute, component) in s_plainComponents)
+            {
+                if (layer.Node[attribute] != null && OwnerOn(target, attribute) == null)
+                    Add(component, null);
+            }
         }
         return components;
 
@@ -143,7 +154,7 @@ internal sealed class TemplateBuilder
         {
             if (s_objectAttributes.Contains(attribute.Name) || attribute.Name.Contains('.'))
                 continue;
-            if (FindOwner(target, layer, scopes, attribute.Name) is { } owner)
+            if (FindOwner(target, scopes, attribute.Name) is { } owner)
                 _wiring.Set(owner, attribute, scopes);
             else
                 _errors.Add(attribute.Place, $"No component of {target.Name} has a field {attribute.Name}.");
@@ -151,14 +162,14 @@ internal sealed class TemplateBuilder
     }
 
     /// <summary>The component that an object's attribute is meant for: one of its own, or else of the included template's parts.</summary>
-    private Component? FindOwner(SceneObject target, TemplateLayer layer, TemplateScope[] scopes, string name)
+    private Component? FindOwner(SceneObject target, TemplateScope[] scopes, string name)
     {
-        var owner = OwnerOn(target);
-        if (owner == null && layer.Node["template"] != null)
-            _wiring.Parts.FindBelow(target, scopes[..^1], part => (owner = OwnerOn(part)) != null);
+        var owner = OwnerOn(target, name);
+        if (owner == null)
+            _wiring.Parts.FindBelow(target, scopes[..^1], part => (owner = OwnerOn(part, name)) != null);
         return owner;
-
-        Component? OwnerOn(SceneObject part) =>
-            part.Components.FirstOrDefault(component => TemplateMember.Of(component.GetType()).ContainsKey(name));
     }
+
+    private static Component? OwnerOn(SceneObject part, string name) =>
+        part.Components.FirstOrDefault(component => TemplateMember.Of(component.GetType()).ContainsKey(name));
 }

@@ -19,13 +19,7 @@ public static class TemplateValues
         [typeof(double)] = text => ReadNumber(text),
         [typeof(Vector2)] = text => ReadNumbers(text) switch { [var x] => new Vector2(x), [var x, var y] => new Vector2(x, y), _ => null },
         [typeof(Vector3)] = text => ReadNumbers(text) is [var x, var y, var z] ? new Vector3(x, y, z) : null,
-        [typeof(Vector4)] = text => ReadNumbers(text) switch
-        {
-            [var all] => new Vector4(all),
-            [var across, var upright] => new Vector4(across, upright, across, upright),
-            [var left, var top, var right, var bottom] => new Vector4(left, top, right, bottom),
-            _ => null,
-        },
+        [typeof(Edges)] = text => Edges.TryParse(text, out var edges) ? edges : null,
         [typeof(Color)] = text => Color.TryParse(text, out var color) ? color : null,
         [typeof(Color32)] = text => Color.TryParse(text, out var color) ? color.To32() : null,
         [typeof(Sprite)] = SpriteLibrary.Find,

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine.Templates;
 
@@ -28,7 +29,9 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             return;
         }
         _set.Add((component, member));
-        if (!member.IsReference)
+        if (member.Type == typeof(TemplateCall))
+            _links.Add(() => Write(FindOperation));
+        else if (!member.IsReference)
             Write(TemplateValues.Read);
         else if (member.HoldsTemplate)
             _templateLinks.Add(() => Write(FindTemplate));
@@ -40,8 +43,11 @@ internal sealed class TemplateWiring(TemplateErrors errors)
 
         object? FindPart(Type type, string path) => path == "" ? null : Take(
             _parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
+
+        object? FindOperation(Type type, string text) => text == "" ? null : FindCall(component.Object, text);
     }
 
+    /// <summary>Fills the fields that hold parts of this template, when all of them are there.</summary>
     public void FindParts()
     {
         _links.ForEach(link => link());
@@ -62,6 +68,23 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             if (part != null)
                 member.Set(component, Take(part, member.Type));
         }
+    }
+
+    /// <summary>"OnClick" or "OnTabClick(shop)", of the nearest component on the object or above it that can do it.</summary>
+    private static TemplateCall FindCall(SceneObject start, string text)
+    {
+        var bracket = text.IndexOf('(');
+        var operation = bracket < 0 ? text : text[..bracket];
+        var argument = bracket < 0 ? null : text[(bracket + 1)..].TrimEnd(')');
+        for (var around = start; around != null; around = around.Parent)
+        {
+            foreach (var component in around.Components)
+            {
+                if (TemplateCall.Find(component.GetType(), operation, argument != null) is { } method)
+                    return new TemplateCall(component, method, argument);
+            }
+        }
+        throw new FormatException($"Nothing here can do {text}.");
     }
 
     private static object? FindTemplate(Type type, string name) => name == "" ? null : Take(

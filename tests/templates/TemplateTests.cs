@@ -3,6 +3,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Tests.Harness;
 
@@ -22,7 +23,7 @@ public sealed class TemplateTests : SceneTest
             <object anchor="bottom" size="360 120" at="0 40" component="TestCell" amount="-3" ratio="0.5" mode="alpha"
                     place="3 4" tint="#FF0000" limit="7" names="one, two" counts="1, 2">
               <object name="Wide" anchor="top" size="*-20 50" active="false" />
-              <object name="Inner" fill="10 20" />
+              <object name="Inner" fill="10 20 10 20" />
             </object>
             """);
 
@@ -96,6 +97,42 @@ public sealed class TemplateTests : SceneTest
         Assert.Equal(TestMode.Beta, dialog.Find("Content/Second/Title")!.GetComponent<TestCell>()!.mode);
     }
 
+    [Fact]
+    public void ACallGoesToTheNearestComponentThatCanDoIt()
+    {
+        Write("Row", """
+            <object component="TestCell">
+              <object name="Go" component="Button" onClick="Press(hard)" />
+              <object name="Stop" component="Button" onClick="Press" />
+            </object>
+            """);
+
+        var row = Load("Row").Copy();
+        row.Find("Go")!.GetComponent<Button>()!.Click();
+        row.Find("Stop")!.GetComponent<Button>()!.Click();
+
+        Assert.Equal(["hard", "plainly"], row.GetComponent<TestCell>()!.names);
+        Assert.Empty(TemplateLibrary.Find("Row")!.GetComponent<TestCell>()!.names);
+    }
+
+    [Fact]
+    public void InAGroupAnObjectGetsTheSizeThatItAsksFor()
+    {
+        Write("Column", """
+            <object component="VerticalGroup" size="300 500">
+              <object name="Head" size="* 40" component="HorizontalGroup" />
+              <object name="Rest" />
+              <object name="Foot" size="100 60" />
+            </object>
+            """);
+
+        var column = Load("Column").Copy();
+        Frames(1);
+
+        Assert.Equal(
+            [new Vector2(300, 40), new Vector2(300, 400), new Vector2(100, 60)], column.Children.Select(child => child.Size));
+    }
+
     [Theory]
     [InlineData("""<object><object name="A" colour="red" /></object>""", "No component of A has a field colour.")]
     [InlineData("""<object><TestCell amuont="1" /></object>""", "TestCell has no field amuont.")]
@@ -107,6 +144,7 @@ public sealed class TemplateTests : SceneTest
     [InlineData("""<object component="TestCell"><object name="Icon" /></object>""", "Icon has no CanvasGroup.")]
     [InlineData("""<object component="TestCell" cellPrefab="Nobody" />""", "There is no template Nobody.")]
     [InlineData("""<object><object template="Wrong" /></object>""", "Wrong would hold itself.")]
+    [InlineData("""<object component="Button" onClick="Dance" />""", "Nothing here can do Dance.")]
     [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
     [InlineData("""<object>text</object>""", "Text has no place here: text")]
     public void WhatMakesNoSenseIsAnErrorWithItsPlace(string text, string message)

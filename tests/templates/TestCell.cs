@@ -25,4 +25,8 @@ public sealed class TestCell : Component
     public SceneObject[]? prefabs;
 
     public Vector2 Place { get; set; }
+
+    public void Press() => Press("plainly");
+
+    public void Press(string how) => names.Add(how);
 }
