@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Drawing;
@@ -25,6 +26,13 @@ public sealed class Canvas : Component
 
     /// <summary>The camera that draws this canvas, from here upwards.</summary>
     public Camera? DrawingCamera => Camera.Exists() ? Camera : Object.Parent?.GetComponentInParents<Canvas>()?.DrawingCamera;
+
+    /// <summary>A scene point in pixels of the window, as this canvas shows it.</summary>
+    public Vector2 WorldToScreen(Vector2 worldPoint) =>
+        DrawingCamera?.WorldToScreen(worldPoint) ?? worldPoint * Display.Scale + Display.Column.Center;
+
+    public Vector2 ScreenToWorld(Vector2 screenPoint) =>
+        DrawingCamera?.ScreenToWorld(screenPoint) ?? (screenPoint - Display.Column.Center) / Display.Scale;
 
     /// <summary>The canvases that sort among each other, from the back to the front.</summary>
     public static IReadOnlyList<Canvas> InOrder => CanvasList.Sorted;

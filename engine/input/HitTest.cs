@@ -13,23 +13,19 @@ public static class HitTest
         for (var i = Canvas.InOrder.Count - 1; i >= 0; i--)
         {
             var canvas = Canvas.InOrder[i];
-            if (TryGetPoint(canvas, position, out var point) && Find(canvas.Object, point, canvas) is { } hit)
+            if (IsShown(canvas) && Find(canvas.Object, canvas.ScreenToWorld(position), canvas) is { } hit)
                 return hit;
         }
         return null;
     }
 
-    /// <summary>The scene point that a canvas shows at a place of the window, if it is shown there at all.</summary>
-    private static bool TryGetPoint(Canvas canvas, Vector2 position, out Vector2 point)
-    {
-        var camera = canvas.DrawingCamera;
-        point = camera?.ScreenToWorld(position) ?? (position - Display.Column.Center) / Display.Scale;
-        return camera == null || (camera.IsActiveAndEnabled && camera.Target == null);
-    }
+    /// <summary>Whether a canvas is drawn in the window, not in a picture.</summary>
+    private static bool IsShown(Canvas canvas) =>
+        canvas.DrawingCamera is not { } camera || (camera.IsActiveAndEnabled && camera.Target == null);
 
     private static SceneObject? Find(SceneObject sceneObject, Vector2 point, Canvas canvas)
     {
-        if (!sceneObject.ActiveSelf || IsClosed(sceneObject, canvas))
+        if (!sceneObject.ActiveSelf || IsClosed(sceneObject, point, canvas))
             return null;
         for (var i = sceneObject.Children.Count - 1; i >= 0; i--)
         {
@@ -39,12 +35,17 @@ public static class HitTest
         return IsHit(sceneObject, point) ? sceneObject : null;
     }
 
-    /// <summary>A group that lets pointers through, or a canvas that is sorted, and so asked, on its own.</summary>
-    private static bool IsClosed(SceneObject sceneObject, Canvas canvas)
+    /// <summary>
+    /// Whether nothing here can be hit: a group lets pointers through, a mask hides the place, or it belongs to a canvas
+    /// that is sorted, and so asked, on its own.
+    /// </summary>
+    private static bool IsClosed(SceneObject sceneObject, Vector2 point, Canvas canvas)
     {
         foreach (var component in sceneObject.Components)
         {
             if (component is CanvasGroup { Enabled: true, TakesPointers: false })
+                return true;
+            if (component is Mask { Enabled: true } mask && !mask.Contains(point))
                 return true;
             if (component is Canvas other && other != canvas && other.IsSorted)
                 return true;

@@ -16,6 +16,7 @@ public sealed partial class SceneObject
     private Vector2 _sizeDelta;
     private Vector2 _scale = Vector2.One;
     private float _rotation;
+    private Matrix3x2 _give = Matrix3x2.Identity;
 
     // An outdated object has only outdated ones below it, so marking stops at the first that is marked already.
     private bool _sizeOutdated = true;
@@ -80,6 +81,22 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>
+    /// A passing change on top of place, turn and scale, such as a button giving way under the finger. Whoever sets it
+    /// takes it back; nobody else's placing is disturbed.
+    /// </summary>
+    public Matrix3x2 Give
+    {
+        get => _give;
+        set
+        {
+            if (_give == value)
+                return;
+            _give = value;
+            InvalidateWorld();
+        }
+    }
+
     public Vector2 Size
     {
         get
@@ -120,6 +137,7 @@ public sealed partial class SceneObject
                 if (_rotation != 0)
                     local *= Matrix3x2.CreateRotation(_rotation * MathF.PI / 180);
                 local.Translation = LocalPosition;
+                local = _give * local;
                 _world = Parent == null ? local : local * Parent.World;
                 _worldOutdated = false;
             }

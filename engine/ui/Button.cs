@@ -6,13 +6,13 @@ namespace Moonforge.Engine.UI;
 /// <summary>Does something when it is tapped.</summary>
 public class Button : Control, IPointerClick
 {
-    /// <summary>Raised at each tap while the button can be used.</summary>
-    public event Action? Clicked;
+    /// <summary>What code wants to be called at each tap.</summary>
+    public Action? Clicked { get; set; }
 
     /// <summary>What the template wants to be called at each tap.</summary>
     public TemplateCall? OnClick { get; set; }
 
-    /// <summary>Does what a tap does.</summary>
+    /// <summary>Does what a tap does, unless the button is locked.</summary>
     public void Click()
     {
         if (!IsUsable)

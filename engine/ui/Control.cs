@@ -1,13 +1,44 @@
+using System.Numerics;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Time;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.UI;
 
-/// <summary>Something that the player can use, and that can be locked, alone or with the groups around it.</summary>
-public abstract class Control : Component
+/// <summary>
+/// Something that the player can use, and that can be locked, alone or with the groups around it. It gives way while it
+/// is pressed, and its image can look different while it is pressed or locked. A new control adds what it does.
+/// </summary>
+public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExit
 {
+    /// <summary>Seconds from resting to pressed, and back.</summary>
+    private const float PressTime = 0.06f;
+    private const float PressDepth = 8;
+    private const float PressedScale = 0.97f;
+
+    private StandIn<Sprite?> _sprite;
+    private StandIn<Color> _color;
+    private bool _isPressed;
+    private bool _isSinking;
+    private float _depth;
+
     /// <summary>The control's own lock; see <see cref="IsUsable"/>.</summary>
-    public bool Interactable { get; set => Set(ref field, value); } = true;
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Whether it moves under the finger.</summary>
+    public bool GivesWay { get; set; } = true;
+
+    public Sprite? PressedSprite { get; set; }
+
+    /// <summary>Shown while the control is locked.</summary>
+    public Sprite? LockedSprite { get; set; }
+
+    public Color? PressedColor { get; set; }
+
+    public Color? LockedColor { get; set; }
 
     /// <summary>Not locked itself, nor by a group around it.</summary>
     public bool IsUsable
@@ -25,5 +56,49 @@ public abstract class Control : Component
         }
     }
 
-    private void Set(ref bool field, bool value) => field = value;
+    public virtual void OnPointerDown(PointerEvent pointer) => _isPressed = _isSinking = IsUsable;
+
+    public virtual void OnPointerUp(PointerEvent pointer) => _isPressed = false;
+
+    public virtual void OnPointerExit(PointerEvent pointer) => _isPressed = false;
+
+    protected internal override void OnAnimate()
+    {
+        if (_isPressed || _isSinking || _depth > 0)
+            Move();
+        if (PressedSprite != null || LockedSprite != null || PressedColor != null || LockedColor != null)
+            ShowState();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        _isPressed = _isSinking = false;
+        _depth = 0;
+        Object.Give = Matrix3x2.Identity;
+    }
+
+    private void Move()
+    {
+        // The shortest tap is seen too: it goes all the way down before it comes up.
+        var step = Clock.UnscaledDeltaTime / PressTime;
+        _depth = _isPressed || _isSinking ? MathF.Min(_depth + step, 1) : MathF.Max(_depth - step, 0);
+        _isSinking &= _depth < 1;
+        if (GivesWay)
+        {
+            Object.Give = Matrix3x2.CreateScale(1 + (PressedScale - 1) * _depth, Object.LocalRect.Center)
+                * Matrix3x2.CreateTranslation(0, -PressDepth * _depth);
+        }
+    }
+
+    private void ShowState()
+    {
+        if (Object.GetComponent<Image>() is not { } image)
+            return;
+        var isLocked = !IsUsable;
+        var isDown = _isPressed || _isSinking;
+        var sprite = isLocked ? LockedSprite : isDown ? PressedSprite : null;
+        var color = isLocked ? LockedColor : isDown ? PressedColor : null;
+        image.Sprite = _sprite.Choose(image.Sprite, sprite != null, sprite);
+        image.Color = _color.Choose(image.Color, color != null, color ?? default);
+    }
 }

@@ -14,6 +14,7 @@ public abstract class SceneTest : IDisposable
 {
     protected SceneTest()
     {
+        Player = new Player(count => Frames(count));
         Clock.Source = Time;
         FrameLoop.Reset();
         Log.Written += Record;
@@ -21,6 +22,9 @@ public abstract class SceneTest : IDisposable
 
     /// <summary>The hand on the clock.</summary>
     protected ManualTimeSource Time { get; } = new();
+
+    /// <summary>The hand on the screen.</summary>
+    protected Player Player { get; }
 
     protected List<LogEntry> Entries { get; } = [];
 

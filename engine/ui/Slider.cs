@@ -1,0 +1,80 @@
+using System.Numerics;
+using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.UI;
+
+/// <summary>Shows a value between two ends as a bar that is filled so far, and lets the player set it.</summary>
+public class Slider : Control, IDrag
+{
+    public Slider() => GivesWay = false;
+
+    public Action<float>? Changed { get; set; }
+
+    public float Minimum { get; set => Set(ref field, value); }
+
+    public float Maximum { get; set => Set(ref field, value); } = 1;
+
+    public bool WholeNumbers { get; set => Set(ref field, value); }
+
+    public Direction Direction { get; set => Set(ref field, value); }
+
+    /// <summary>The part that reaches from the start to the value, within its parent's rectangle.</summary>
+    public SceneObject? Fill { get; set => Set(ref field, value); }
+
+    public float Value
+    {
+        get;
+        set
+        {
+            var allowed = MathF.Max(Minimum, MathF.Min(WholeNumbers ? MathF.Round(value) : value, Maximum));
+            if (field == allowed)
+                return;
+            field = allowed;
+            ShowValue();
+            Changed.Raise(allowed);
+        }
+    }
+
+    /// <summary>The value's share of the way, from 0 to 1.</summary>
+    public float Share => Maximum > Minimum ? (Value - Minimum) / (Maximum - Minimum) : 0;
+
+    private bool IsUpright => Direction is Direction.BottomToTop or Direction.TopToBottom;
+
+    private bool IsReversed => Direction is Direction.RightToLeft or Direction.TopToBottom;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        Follow(pointer);
+    }
+
+    void IDrag.OnDrag(PointerEvent pointer) => Follow(pointer);
+
+    protected internal override void OnCreated() => ShowValue();
+
+    private void Follow(PointerEvent pointer)
+    {
+        if (!IsUsable)
+            return;
+        var place = pointer.PlaceIn(Object) / Object.Size + Object.Pivot;
+        var share = IsUpright ? place.Y : place.X;
+        Value = Minimum + (Maximum - Minimum) * (IsReversed ? 1 - share : share);
+    }
+
+    private void ShowValue()
+    {
+        if (Fill == null)
+            return;
+        var from = IsReversed ? 1 - Share : 0;
+        var to = IsReversed ? 1 : Share;
+        Fill.AnchorMin = IsUpright ? new Vector2(0, from) : new Vector2(from, 0);
+        Fill.AnchorMax = IsUpright ? new Vector2(1, to) : new Vector2(to, 1);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        ShowValue();
+    }
+}

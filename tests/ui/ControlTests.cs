@@ -1,0 +1,142 @@
+using System.Numerics;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.UI;
+
+public sealed class ControlTests : ScreenTest
+{
+    [Fact]
+    public void A_button_is_tapped_unless_it_or_a_group_around_it_is_locked()
+    {
+        var button = Box("Button", Screen, 200, 100).AddComponent<Button>();
+        var taps = 0;
+        button.Clicked += () => taps++;
+        Player.Tap("Button");
+        Player.Tap("Button");
+        Assert.Equal(2, taps);
+
+        button.Interactable = false;
+        Player.Tap("Button");
+        button.Interactable = true;
+        var group = Screen.AddComponent<CanvasGroup>();
+        group.Interactable = false;
+        Player.Tap("Button");
+        Assert.Equal(2, taps);
+    }
+
+    [Fact]
+    public void A_pressed_button_gives_way_and_comes_back_to_its_place()
+    {
+        var button = Box("Button", Screen, 200, 100, x: 50);
+        button.AddComponent<Button>();
+        Player.Press("Button", frames: 5);
+        Assert.Equal(new Vector2(50, -8), button.Position);
+        Assert.Equal(97, (button.ToWorld(new Vector2(50, 0)) - button.ToWorld(new Vector2(-50, 0))).X, 3);
+
+        // Whoever moves it meanwhile isn't disturbed.
+        button.AnchoredPosition = new Vector2(60, 0);
+        Player.Release();
+        Frames(5);
+        Assert.Equal(new Vector2(60, 0), button.Position);
+        Assert.Equal(Matrix3x2.Identity, button.Give);
+
+        Player.Tap("Button");
+        Frames(3);
+        Assert.True(button.Position.Y < -7);
+    }
+
+    [Fact]
+    public void A_locked_button_looks_it_and_gets_back_the_colour_that_it_has_by_then()
+    {
+        var button = Box("Button", Screen, 200, 100).AddComponent<Button>();
+        var image = button.GetComponent<Image>()!;
+        button.LockedColor = Color.Black;
+        button.Interactable = false;
+        Frames();
+        Assert.Equal(Color.Black, image.Color);
+
+        image.Color = new Color(1, 0, 0);
+        Frames();
+        Assert.Equal(Color.Black, image.Color);
+
+        button.Interactable = true;
+        Frames();
+        Assert.Equal(new Color(1, 0, 0), image.Color);
+    }
+
+    [Fact]
+    public void A_copied_button_calls_the_operation_of_its_own_copy()
+    {
+        var template = SceneObject.CreateTemplate("Dialog");
+        template.Size = new Vector2(500);
+        var dialog = template.AddComponent<TestDialog>();
+        var button = new SceneObject("Button", template) { Size = new Vector2(100) };
+        button.AddComponent<Image>();
+        button.AddComponent<Button>().OnClick =
+            new TemplateCall(dialog, TemplateCall.Find(typeof(TestDialog), "Choose", withArgument: true)!, "yes");
+
+        var copy = template.Copy(Screen);
+        Player.Tap("Button");
+        Assert.Equal("yes", copy.GetComponent<TestDialog>()!.Choice);
+        Assert.Null(dialog.Choice);
+        Assert.Null(TemplateCall.Find(typeof(TestDialog), "Choose", withArgument: false));
+        Assert.Null(TemplateCall.Find(typeof(TestDialog), "Hidden", withArgument: false));
+    }
+
+    [Fact]
+    public void Of_the_toggles_in_a_group_one_is_on()
+    {
+        var group = Screen.AddComponent<ToggleGroup>();
+        var first = Box("First", Screen, 100, 100, x: -200).AddComponent<Toggle>();
+        var second = Box("Second", Screen, 100, 100, x: 200).AddComponent<Toggle>();
+        first.OnMark = new SceneObject("Mark", first.Object);
+        first.IsOn = true;
+        var changes = new List<bool>();
+        first.Changed += changes.Add;
+
+        Player.Tap("Second");
+        Assert.Equal((false, true), (first.IsOn, second.IsOn));
+        Assert.False(first.OnMark.ActiveSelf);
+        Player.Tap("First");
+        Player.Tap("First");
+        Assert.True(first.IsOn);
+        group.AllowsNone = true;
+        Player.Tap("First");
+        Assert.False(first.IsOn);
+        Assert.Equal([false, true, false], changes);
+    }
+
+    [Theory]
+    [InlineData(Direction.LeftToRight, 100, 0, 7, 0, 0.7f)]
+    [InlineData(Direction.RightToLeft, 100, 0, 3, 0.7f, 1)]
+    [InlineData(Direction.BottomToTop, 0, 100, 7, 0, 0.7f)]
+    public void A_slider_follows_the_finger_and_fills_up(Direction direction, float x, float y, float value, float from, float to)
+    {
+        var slider = Box("Slider", Screen, 400, 400).AddComponent<Slider>();
+        slider.Direction = direction;
+        slider.Maximum = 10;
+        slider.WholeNumbers = true;
+        slider.Fill = new SceneObject("Fill", slider.Object);
+
+        Player.Drag("Slider", new Vector2(x, y) * 0.9f);
+        Assert.Equal(value, slider.Value);
+        var axis = direction == Direction.BottomToTop ? 1 : 0;
+        Assert.Equal((from, to), (slider.Fill.AnchorMin[axis], slider.Fill.AnchorMax[axis]));
+
+        slider.Value = 99;
+        Assert.Equal(10, slider.Value);
+    }
+
+    private sealed class TestDialog : Component
+    {
+        public string? Choice { get; private set; }
+
+        public void Choose(string choice) => Choice = choice;
+
+        private void Hidden() => Choice = "hidden";
+    }
+}
