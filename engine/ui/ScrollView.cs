@@ -11,6 +11,9 @@ namespace Moonforge.Engine.UI;
 /// </summary>
 public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
 {
+    /// <summary>What moves.</summary>
+    public SceneObject? Content;
+
     private protected ScrollMotion _across;
     private ScrollMotion _upright;
     private Vector2 _dragPointer;
@@ -18,9 +21,6 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
     private Vector2 _lastOffset;
     private Vector2? _toldPosition;
     private bool _wasDragged;
-
-    /// <summary>What moves.</summary>
-    public SceneObject? Content { get; set; }
 
     /// <summary>The window through which the content is seen.</summary>
     public SceneObject? Viewport => Content?.Parent;

@@ -7,6 +7,9 @@ namespace Moonforge.Engine.UI;
 /// <summary>Shows how far a scroll view is scrolled, and moves it when it is dragged.</summary>
 public sealed class Scrollbar : Control, IDrag
 {
+    /// <summary>The part that moves, within its parent's rectangle.</summary>
+    public SceneObject? Handle;
+
     private const float ShortestHandle = 0.08f;
 
     public Scrollbar() => GivesWay = false;
@@ -14,9 +17,6 @@ public sealed class Scrollbar : Control, IDrag
     public ScrollView? View { get; set; }
 
     public bool Horizontal { get; set; }
-
-    /// <summary>The part that moves, within its parent's rectangle.</summary>
-    public SceneObject? Handle { get; set; }
 
     /// <summary>The view's position along the bar, from 0 at the left or lower end to 1.</summary>
     public float Value

@@ -7,6 +7,9 @@ namespace Moonforge.Engine.UI;
 /// <summary>Shows a value between two ends as a bar that is filled so far, and lets the player set it.</summary>
 public class Slider : Control, IDrag
 {
+    /// <summary>The part that reaches from the start to the value, within its parent's rectangle.</summary>
+    public SceneObject? Fill;
+
     public Slider() => GivesWay = false;
 
     public Action<float>? Changed { get; set; }
@@ -18,9 +21,6 @@ public class Slider : Control, IDrag
     public bool WholeNumbers { get; set => Set(ref field, value); }
 
     public Direction Direction { get; set => Set(ref field, value); }
-
-    /// <summary>The part that reaches from the start to the value, within its parent's rectangle.</summary>
-    public SceneObject? Fill { get; set => Set(ref field, value); }
 
     public float Value
     {

@@ -6,16 +6,16 @@ namespace Moonforge.Engine.UI;
 /// <summary>A switch: each tap turns it on or off. In a <see cref="ToggleGroup"/> one turns the others off.</summary>
 public class Toggle : Control, IPointerClick
 {
+    /// <summary>Shown while the toggle is on.</summary>
+    public SceneObject? OnMark;
+
+    /// <summary>Shown while the toggle is off.</summary>
+    public SceneObject? OffMark;
+
     private bool _isOn;
 
     /// <summary>Raised after each change, by the player or by code.</summary>
     public Action<bool>? Changed { get; set; }
-
-    /// <summary>Shown while the toggle is on.</summary>
-    public SceneObject? OnMark { get; set; }
-
-    /// <summary>Shown while the toggle is off.</summary>
-    public SceneObject? OffMark { get; set; }
 
     public bool IsOn
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.UI;
 
 namespace Moonforge.Tests.Harness;
 
@@ -84,6 +85,7 @@ public sealed class Player(Action<int> letFramesPass)
     /// <summary>The middle of an object on the screen, where the pointer must find it.</summary>
     private static Vector2 PlaceOf(string path)
     {
+        LayoutQueue.Run();
         var target = Find(path);
         var canvas = target.GetComponentInParents<Canvas>()
             ?? throw new InvalidOperationException($"{path} is on no canvas.");
