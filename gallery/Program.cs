@@ -1,1 +1,3 @@
-Console.WriteLine("Moonforge");
+using Moonforge.Gallery;
+
+return Commands.Run(args);

@@ -10,7 +10,16 @@ namespace Moonforge.Engine.Drawing;
 public sealed class Canvas : Component
 {
     /// <summary>Takes the column's size, so that what it holds fills the window.</summary>
-    public bool FillsDisplay { get; set; }
+    public bool FillsDisplay
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled)
+                FitDisplay();
+        }
+    }
 
     public bool OverridesSorting { get; set => Set(ref field, value); }
 

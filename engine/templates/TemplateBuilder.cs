@@ -61,7 +61,12 @@ internal sealed class TemplateBuilder
         if (scope.TakeOverride(target.Name) is { } change)
             layers.Add(change);
 
-        var components = layers.ConvertAll(layer => AddComponents(target, layer, isIncluded: layers.Exists(any => any.Node["template"] != null)));
+        var isIncluded = false;
+        var components = layers.ConvertAll(layer =>
+        {
+            isIncluded |= layer.Node["template"] != null;
+            return AddComponents(target, layer, isIncluded);
+        });
         SetObjectValues(target, layers);
         for (var i = 0; i < layers.Count; i++)
         {

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Logging;
+
+namespace Moonforge.Gallery;
+
+/// <summary>Reads the command line and says what was made.</summary>
+internal static class Commands
+{
+    private const string Help = """
+        Draws to PNG files in the folder "out", without a window:
+          sprites [part of a name]      contact sheet of the sprites
+          sprite Name [size]            one sprite, large
+          template Name                 a template; with sample data when gallery/samples has a file of its name
+          templates [part of a name]    contact sheet of the templates
+          play "wait 2; tap AcceptButton; shot"
+                                        the running game; see gallery/README.md for the words
+          all                           the sheets of all sprites and templates
+        --size 1080x2340 sets the window's size, --out another folder.
+        """;
+
+    public static int Run(string[] args)
+    {
+        var errors = 0;
+        Log.Written += entry =>
+        {
+            if (entry.Type == LogType.Info)
+                return;
+            errors += entry.Type == LogType.Warning ? 0 : 1;
+            Console.Error.WriteLine($"{entry.Type}: {(entry.Type == LogType.Exception ? entry.StackTrace : entry.Message)}");
+        };
+        // Started from the sources, the gallery shows their data as they are now, without another build.
+        if (Directory.Exists("data"))
+            DataFolder.Root = Directory.GetCurrentDirectory();
+
+        var words = new Queue<string>(args);
+        var rest = new List<string>();
+        while (words.TryDequeue(out var word))
+        {
+            if (word == "--size")
+                Studio.Size = ReadSize(words.Dequeue());
+            else if (word == "--out")
+                Studio.Folder = words.Dequeue();
+            else
+                rest.Add(word);
+        }
+        switch (rest.ToArray())
+        {
+            case ["sprites", .. var filter]:
+                Sheets.OfSprites(filter.FirstOrDefault(""));
+                break;
+            case ["sprite", var name, .. var size]:
+                Sheets.OfSprite(name, size.Length > 0 ? float.Parse(size[0], CultureInfo.InvariantCulture) : 1024);
+                break;
+            case ["template", var name]:
+                Templates.Draw(name);
+                break;
+            case ["templates", .. var filter]:
+                Templates.DrawSheet(filter.FirstOrDefault(""));
+                break;
+            case ["play", var script]:
+                Play.Run(script);
+                break;
+            case ["all"]:
+                Sheets.OfSprites("");
+                Templates.DrawSheet("");
+                break;
+            default:
+                Console.WriteLine(Help);
+                break;
+        }
+        Studio.Finish();
+        return errors == 0 ? 0 : 1;
+    }
+
+    private static (int Width, int Height) ReadSize(string text)
+    {
+        var parts = text.Split('x');
+        return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
+    }
+}

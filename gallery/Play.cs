@@ -1,0 +1,53 @@
+using System.Globalization;
+using Moonforge.Engine;
+using Moonforge.Engine.Templates;
+
+namespace Moonforge.Gallery;
+
+/// <summary>Runs the game by a script of taps and waits, and takes pictures on the way.</summary>
+internal static class Play
+{
+    private const double FrameTime = 1.0 / 30;
+    private const double LongestWait = 60;
+
+    public static void Run(string script)
+    {
+        Studio.OpenScene();
+        TemplateLibrary.Find("Main")?.Copy();
+        var shots = 0;
+        foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            switch (step.Split(' '))
+            {
+                case ["wait", var seconds]:
+                    Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
+                    break;
+                case ["until", var name]:
+                    WaitFor(name);
+                    break;
+                case ["tap", var name]:
+                    WaitFor(name);
+                    Stage.Tap(name);
+                    Wait(0.3);
+                    break;
+                case ["shot", .. var name]:
+                    Studio.Save(Stage.Picture(), name.FirstOrDefault($"shot{++shots}"));
+                    break;
+                default:
+                    throw new FormatException($"Unknown step: {step}");
+            }
+        }
+    }
+
+    private static void Wait(double seconds) => Stage.RunFrames(Studio.Time, (int)Math.Ceiling(seconds / FrameTime), FrameTime);
+
+    private static void WaitFor(string name)
+    {
+        for (var waited = 0.0; Stage.Find(name) == null; waited += FrameTime)
+        {
+            if (waited > LongestWait)
+                throw new TimeoutException($"{name} didn't appear.");
+            Wait(FrameTime);
+        }
+    }
+}

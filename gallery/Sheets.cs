@@ -1,0 +1,24 @@
+using System.Numerics;
+using Moonforge.Engine.Assets;
+
+namespace Moonforge.Gallery;
+
+/// <summary>Pictures of the sprites.</summary>
+internal static class Sheets
+{
+    public static void OfSprites(string filter)
+    {
+        var names = SpriteLibrary.Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase)).ToList();
+        var sheet = new Sheet(new Vector2(200), columns: 8);
+        foreach (var name in names)
+            sheet.Add(name).Sprite = SpriteLibrary.Get(name);
+        sheet.Save("sprites" + filter);
+    }
+
+    public static void OfSprite(string name, float size)
+    {
+        var sheet = new Sheet(new Vector2(size), columns: 1);
+        sheet.Add(name).Sprite = SpriteLibrary.Get(name);
+        sheet.Save(name);
+    }
+}

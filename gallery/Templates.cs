@@ -1,0 +1,48 @@
+using Moonforge.Engine;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
+using Moonforge.Engine.Values;
+
+namespace Moonforge.Gallery;
+
+/// <summary>Pictures of templates, alive and a second old, so that what moves has begun to.</summary>
+internal static class Templates
+{
+    private const float Margin = 30;
+
+    public static void Draw(string name)
+    {
+        if (Picture(name) is { } picture)
+            Studio.Save(picture, name);
+    }
+
+    public static void DrawSheet(string filter)
+    {
+        var pictures = TemplateLibrary.Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase))
+            .Select(name => (name, picture: Picture(name))).ToList();
+        var sheet = new Sheet(new(360, 640), columns: 6);
+        foreach (var (name, picture) in pictures)
+            sheet.Add(name).Texture = picture;
+        sheet.Save("templates" + filter);
+    }
+
+    private static RenderTexture? Picture(string name)
+    {
+        var sample = Path.Combine("gallery", "samples", name + ".xml");
+        var template = File.Exists(sample) ? TemplateLibrary.Read(name, File.ReadAllText(sample)) : TemplateLibrary.Find(name);
+        if (template == null)
+        {
+            Console.Error.WriteLine($"There is no template {name}.");
+            return null;
+        }
+        var canvas = Studio.OpenScene();
+        var copy = template.Copy(canvas);
+        Stage.RunFrames(Studio.Time, 60);
+        if (copy.AnchorMin != copy.AnchorMax)
+            return Stage.Picture();
+        var middle = copy.ToWorld(copy.LocalRect.Center);
+        var size = copy.Size + new System.Numerics.Vector2(2 * Margin);
+        return PictureMaker.Of([canvas], new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+    }
+}
