@@ -1,0 +1,53 @@
+using Moonforge.Engine.Input;
+using Moonforge.Engine.UI;
+
+namespace Moonforge.Hud;
+
+/// <summary>Repeats the click of the button on its object while it is held down, faster and faster.</summary>
+public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointerUp, IPointerExit
+{
+    private const float START_INTERVAL = 0.4f;
+    private const float INTERVAL_DECREASE_PER_UPDATE_PERCENT = 0.2f;
+    private const float MIN_INTERVAL = 0.001f;
+    private const int MAX_PURCHASES_PER_UPDATE = 10;
+
+    /// <summary>Seconds held that no click has used up yet.</summary>
+    private float m_pressedFillTank;
+    private float m_pressInterval = START_INTERVAL;
+    private Button? button;
+
+    public bool isPressed { get; private set; }
+
+    public void SetInteractable(bool interactable)
+    {
+        if (button.Exists())
+            button.Interactable = interactable;
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer) => isPressed = true;
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer)
+    {
+        isPressed = false;
+        m_pressedFillTank = 0;
+        m_pressInterval = START_INTERVAL;
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent pointer) => isPressed = false;
+
+    protected override void OnCreated() => button = GetComponent<Button>();
+
+    protected override void OnUpdate()
+    {
+        if (!isPressed || button is not { Interactable: true })
+            return;
+        m_pressedFillTank += Clock.DeltaTime;
+        var clicks = Math.Min((int)(m_pressedFillTank / m_pressInterval), MAX_PURCHASES_PER_UPDATE);
+        if (clicks < 1)
+            return;
+        m_pressedFillTank -= clicks * m_pressInterval;
+        m_pressInterval = Math.Max(m_pressInterval * (1 - INTERVAL_DECREASE_PER_UPDATE_PERCENT), MIN_INTERVAL);
+        for (var i = 0; i < clicks && button.Interactable; i++)
+            button.Click();
+    }
+}
