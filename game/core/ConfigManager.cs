@@ -1,0 +1,44 @@
+using Moonforge.Content;
+
+namespace Moonforge.Core;
+
+/// <summary>Fetches configuration records by folder and key, and keeps them: every caller gets the same object.</summary>
+public sealed class ConfigManager : BaseManager<ConfigManager>
+{
+    private readonly Dictionary<(string directory, string key), object> m_cache = [];
+
+    /// <summary>The record of a key, which is the class name unless given; null, with an error, when there is none.</summary>
+    public T? GetConfig<T>(string directory = "config", string? key = null, bool suppressError = false)
+        where T : class
+    {
+        if (string.IsNullOrEmpty(key))
+            key = typeof(T).Name;
+        if (m_cache.TryGetValue((directory, key), out var cached))
+            return (T)cached;
+        var text = GetPatchConfig(key) ?? LoadText(directory, key);
+        if (text == null)
+        {
+            if (!suppressError)
+                Log.Error("Failed to load config " + key, this);
+            return null;
+        }
+        var record = JsonUtil.DeserializeObject<T>(text);
+        if (record != null)
+            m_cache[(directory, key)] = record;
+        return record;
+    }
+
+    /// <summary>The backend's own text for a key, for accounts that are new; null when it has none.</summary>
+    public string? GetPatchConfig(string key) => null;
+
+    public void InvalidateCache() => m_cache.Clear();
+
+    private static string? LoadText(string directory, string key)
+    {
+        var assets = AssetManager.instance;
+        var asset = assets.LoadAsset<TextAsset>(key)
+            ?? assets.LoadAssetFromResources<TextAsset>($"data/{directory}/{key}")
+            ?? assets.LoadAssetFromResources<TextAsset>($"{directory}/{key}");
+        return asset?.text;
+    }
+}

@@ -1,0 +1,58 @@
+using Moonforge.Content;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+using Newtonsoft.Json;
+
+namespace Moonforge.Economy;
+
+/// <summary>A reward whose outcome is only known once it is granted. It remembers what the last grant gave.</summary>
+public abstract class BaseIndeterminateReward : BaseReward
+{
+    /// <summary>Key of an explanation behind "RewardInfo_".</summary>
+    public string? infoKey;
+
+    /// <summary>What the last grant gave; none before the first.</summary>
+    [JsonIgnore]
+    protected List<IReward>? m_rewards;
+
+    public List<IReward>? GetAppliedRewards() => m_rewards;
+
+    public override string Summarize()
+    {
+        if (m_rewards != null)
+            return RewardHelper.SummarizeRewards(m_rewards);
+        Log.Warning("Cannot summarize; reward has not been applied yet.");
+        return "";
+    }
+
+    /// <summary>Explains the reward in a narrator's words, when there is a text for it.</summary>
+    public virtual void DisplayInfo()
+    {
+        if (string.IsNullOrEmpty(infoKey))
+            return;
+        var text = LocalizationManager.instance.GetPrefixedText("RewardInfo_", infoKey, GetLocalizationReplacements(1));
+        if (text == "")
+            return;
+        DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
+        {
+            messageText = text,
+            acceptButtonIconSprite = GetIcon(),
+            narratorOptions = CommonNarrator.OSMER_HAPPY,
+        }, hideCurrentDialog: false);
+    }
+
+    protected override void DisplayMessage()
+    {
+        if (m_rewards == null)
+        {
+            Log.Warning("Cannot display message; reward has not been applied yet.");
+            return;
+        }
+        var dialog = ViewManager.instance.StackDialog<RewardsNarratorDialog>(hideCurrentDialog: false);
+        dialog?.Populate(new NarratorConfirmDialog.Options
+        {
+            messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", "PurchaseComplete"),
+            narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
+        }, m_rewards);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Moonforge.Economy;
+
+public enum RewardRarity
+{
+    None,
+    Common,
+    Rare,
+    Epic,
+    Legendary,
+}

@@ -1,0 +1,41 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Rules;
+
+namespace Moonforge.LiveOps;
+
+/// <summary>A kind of timed event: it names the files that take the place of the main game's.</summary>
+public class UserEventTemplateConfig
+{
+    private const string CONFIG_PATH = "config/user_events";
+
+    public string? name;
+    public string? resources;
+    public string? abilities;
+    public string? loot;
+    public string? traits;
+    public string? rewards;
+
+    public ResourcesConfig? GetResourcesConfig() => GetConfig<ResourcesConfig>(resources);
+
+    public AbilitiesConfig? GetAbilitiesConfig() => GetConfig<AbilitiesConfig>(abilities);
+
+    public LootsConfig? GetLootsConfig() => GetConfig<LootsConfig>(loot);
+
+    public TraitsConfig? GetTraitsConfig() => GetConfig<TraitsConfig>(traits);
+
+    public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
+
+    /// <summary>The record of a file that the template names; null when it names none.</summary>
+    public T? GetConfig<T>(string? configFileName, string? subSection = null)
+        where T : class
+    {
+        if (string.IsNullOrEmpty(configFileName))
+            return null;
+        var directory = string.IsNullOrEmpty(subSection) ? CONFIG_PATH : $"{CONFIG_PATH}/{subSection}";
+        var record = ConfigManager.instance.GetConfig<T>(directory, configFileName);
+        if (record == null)
+            Log.Warning($"{name}: unable to load file {configFileName} from path {directory}");
+        return record;
+    }
+}

@@ -1,0 +1,8 @@
+using Moonforge.Core;
+
+namespace Moonforge.Prestige;
+
+public class HomebaseItemModel : BaseModel
+{
+    public string? itemId;
+}

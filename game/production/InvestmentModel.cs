@@ -1,0 +1,18 @@
+using Moonforge.Core;
+
+namespace Moonforge.Production;
+
+/// <summary>The player's record of one investment.</summary>
+public class InvestmentModel : BaseModel
+{
+    /// <summary>Levels bought; 0 is not bought yet.</summary>
+    public int level;
+
+    /// <summary>What waits at the investment.</summary>
+    public double storage;
+
+    /// <summary>Seconds of the production cycle that have passed.</summary>
+    public double progress;
+
+    public bool automated;
+}

@@ -1,0 +1,10 @@
+namespace Moonforge.Production;
+
+public enum InvestmentType
+{
+    None,
+    Generator,
+    Collector,
+    Decorative,
+    Seller,
+}

@@ -1,0 +1,3 @@
+namespace Moonforge.Production;
+
+public class InvestmentCapacityTrait(string name, InvestmentConfig investmentConfig) : BaseInvestmentTrait(name, investmentConfig);

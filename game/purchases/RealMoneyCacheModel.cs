@@ -1,0 +1,17 @@
+using Moonforge.Economy;
+
+namespace Moonforge.Purchases;
+
+/// <summary>A recent purchase with real money.</summary>
+public class RealMoneyCacheModel
+{
+    public int timestamp;
+
+    public int realMoneyCost;
+
+    public string? iapName;
+
+    public string? shopItemName;
+
+    public List<IReward>? rewards;
+}

@@ -1,0 +1,6 @@
+namespace Moonforge.Rules;
+
+public class AbilitiesConfig
+{
+    public List<AbilityConfig>? abilities;
+}

@@ -1,0 +1,61 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Assets;
+
+namespace Moonforge.Rules;
+
+/// <summary>Switches a timed boost on.</summary>
+public class AbilityReward : BaseReward, ILimitedReward
+{
+    public string? abilityName;
+
+    /// <summary>Seconds for each application.</summary>
+    public int duration;
+
+    /// <summary>Lists show the trait with the boost applied instead of the boost alone.</summary>
+    public bool showTotalAbilityEffectAmount;
+
+    private static AbilityManager Abilities => AbilityManager.instance;
+
+    public override void Apply(int applicationCount, bool displayMessage, SceneObject? dooberOriginTransform, int modifierIndex)
+    {
+        if (!IsSet(!string.IsNullOrEmpty(abilityName), nameof(abilityName))
+            || !IsSet(duration >= 1 || Abilities.IsPermanentAbility(abilityName!), nameof(duration)))
+        {
+            return;
+        }
+        if (Abilities.ActivateAbility(abilityName, duration, applicationCount) && displayMessage)
+            DisplayMessage();
+    }
+
+    public override Sprite? GetIcon() => SpriteManager.instance.LoadPrefixedSprite("AbilityIcon_", GetLocalizationKey());
+
+    public override string LocalizeName() => LocalizationManager.instance.GetItemName(abilityName ?? "");
+
+    public override string LocalizeAmount(int applicationCount) => StringUtil.FormatInt(
+        Abilities.GetAbilityStackType(abilityName ?? "") == AbilityStackType.Duration ? applicationCount * duration : duration);
+
+    public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) => new()
+    {
+        ["abilityName"] = LocalizeName(),
+        ["duration"] = LocalizeAmount(applicationCount),
+    };
+
+    public override string Summarize() => $"+{duration} {abilityName}";
+
+    public int GetLimit() => string.IsNullOrEmpty(abilityName) || Abilities.IsPermanentAbility(abilityName)
+        ? int.MaxValue
+        : Abilities.GetMaxDuration(abilityName);
+
+    public int GetCurrentCount() => 0;
+
+    /// <summary>Nobody should pay for a boost that would be refused.</summary>
+    public bool IsWithinLimit(int applicationCount)
+    {
+        if (!string.IsNullOrEmpty(abilityName) && Abilities.GetCooldownRemaining(abilityName) >= 1)
+            return false;
+        var limit = GetLimit();
+        return limit == int.MaxValue || limit >= Abilities.GetDurationRemaining(abilityName!) + (long)applicationCount * duration;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Moonforge.Rules;
+
+/// <summary>Adds one modifier to several traits.</summary>
+public class AddTraitAdditiveEffectApplicator(
+    IEffect? effect, string id, int applicationCount, List<string>? traitNames, TraitModifier? traitModifier)
+    : BaseEffectApplicator(effect, id, applicationCount)
+{
+    protected override void ApplyInternal()
+    {
+        if (traitModifier == null)
+            WarnOfField(nameof(traitModifier));
+        else
+            ForEachTrait(traitNames, traitName => TraitManager.instance.AddTraitAdditive(traitName, traitModifier));
+    }
+
+    protected override void RemoveInternal()
+    {
+        if (traitModifier == null || traitNames == null)
+            return;
+        foreach (var traitName in traitNames)
+            TraitManager.instance.RemoveTraitAdditive(traitName, traitModifier.id);
+    }
+}

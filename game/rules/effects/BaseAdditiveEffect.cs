@@ -1,0 +1,6 @@
+namespace Moonforge.Rules;
+
+public abstract class BaseAdditiveEffect : BaseEffect, IAdditiveEffect
+{
+    public abstract List<Type>? GetTargetTypes();
+}

@@ -1,0 +1,9 @@
+namespace Moonforge.Shop;
+
+/// <summary>What the shop remembers of an item that it made up for this player.</summary>
+public class SmartShopItemModel
+{
+    public string? name;
+
+    public HashSet<string>? rewardNames;
+}

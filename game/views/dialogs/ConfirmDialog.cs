@@ -1,0 +1,40 @@
+using Moonforge.Engine.Assets;
+
+namespace Moonforge.Views;
+
+/// <summary>The common dialog: a title, a message and up to three buttons.</summary>
+public class ConfirmDialog : BaseDialog
+{
+    public Options? options { get; private set; }
+
+    public virtual void Populate(Options? options) => this.options = options;
+
+    /// <summary>What the dialog shows and calls.</summary>
+    public class Options
+    {
+        public string? titleText;
+        public string? messageText;
+        public bool acceptButtonVisible = true;
+        public Sprite? acceptButtonBackgroundSprite;
+        public Sprite? acceptButtonIconSprite;
+        public string? acceptButtonText;
+        public Action? acceptButtonCallback;
+        public bool cancelButtonVisible;
+        public Sprite? cancelButtonBackgroundSprite;
+        public Sprite? cancelButtonIconSprite;
+        public string? cancelButtonText;
+        public Action? cancelButtonCallback;
+        public bool closeButtonVisible;
+        public Action? closeButtonCallback;
+
+        /// <summary>A tap beside the dialog doesn't close it.</summary>
+        public bool forceClose;
+
+        /// <summary>Seconds of real time between two calls of <see cref="updateCallback"/>; 0 or less is never.</summary>
+        public float updateInterval;
+        public Action<ConfirmDialog>? updateCallback;
+
+        /// <summary>The dialog's name in analytics; none is its class.</summary>
+        public string? navElementName;
+    }
+}
