@@ -9,6 +9,9 @@ public sealed class AssetBundleManager : BaseManager<AssetBundleManager>
 
     public List<AssetBundleEntry> loadedAssetBundleEntries { get; } = [];
 
+    /// <summary>Whether no content is missing.</summary>
+    public bool AreAllBundlesLoaded() => !assetBundlesEnabled;
+
     public object? LoadAsset(string bundleName, string assetKey, Type? assetType) =>
         loadedAssetBundleEntries.Find(entry => entry.name == bundleName)?.bundle?.LoadAsset(assetKey, assetType);
 

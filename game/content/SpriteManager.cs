@@ -72,6 +72,9 @@ public sealed partial class SpriteManager : BaseManager<SpriteManager>
         string prefix, string? key, bool suppressDebugLog = false, GameMode gameMode = GameMode.None) =>
         GetPrefixedSpriteName(prefix, key, suppressDebugLog, gameMode) is { } name ? LoadSprite(name, suppressDebugLog) : null;
 
+    public Sprite? LoadPrefixedSpriteForCurrentGameMode(string prefix, string? key, bool suppressDebugLog = false) =>
+        LoadPrefixedSprite(prefix, key, suppressDebugLog, GameManager.instance.gameMode);
+
     public string GetResourceIconKey(string resourceName, GameMode gameMode = GameMode.None) => RESOURCE_ICON
         + (gameMode == GameMode.Default
             ? resourceName

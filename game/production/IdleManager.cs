@@ -5,11 +5,12 @@ namespace Moonforge.Production;
 /// <summary>Credits what the town makes while nobody looks.</summary>
 public sealed class IdleManager : BaseManager<IdleManager>
 {
-    private bool m_paused;
+    /// <summary>Nothing is credited meanwhile.</summary>
+    public bool paused { get; private set; }
 
     public bool initialized { get; private set; }
 
-    public void Pause() => m_paused = true;
+    public void Pause() => paused = true;
 
-    public void Unpause() => m_paused = false;
+    public void Unpause() => paused = false;
 }

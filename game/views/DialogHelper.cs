@@ -22,4 +22,21 @@ public static class DialogHelper
         dialog.Populate(options);
         return dialog;
     }
+
+    public static RewardsConfirmDialog? DisplayRewardConfirmDialog(RewardsConfirmDialog.Options? options, bool hideCurrentDialog = true)
+    {
+        if (options == null)
+        {
+            Log.Warning("Unable to display confirm dialog; options is null.");
+            return null;
+        }
+        var dialog = ViewManager.instance.StackDialog<RewardsConfirmDialog>(hideCurrentDialog);
+        if (!dialog.Exists())
+            return null;
+        options.closeButtonVisible = true;
+        options.cancelButtonVisible = false;
+        options.forceClose = true;
+        dialog.Populate(options);
+        return dialog;
+    }
 }

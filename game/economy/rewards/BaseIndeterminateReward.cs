@@ -1,7 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Tutorials;
 using Moonforge.Views;
-using Newtonsoft.Json;
 
 namespace Moonforge.Economy;
 
@@ -12,7 +11,6 @@ public abstract class BaseIndeterminateReward : BaseReward
     public string? infoKey;
 
     /// <summary>What the last grant gave; none before the first.</summary>
-    [JsonIgnore]
     protected List<IReward>? m_rewards;
 
     public List<IReward>? GetAppliedRewards() => m_rewards;

@@ -1,9 +1,11 @@
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
 /// <summary>Something that the game gives: it can be granted any number of times, and describe itself on screen.</summary>
+[RecordFamily]
 public interface IReward : ICellData, IComparable
 {
     /// <summary>Grants the reward.</summary>

@@ -29,8 +29,6 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
-        abilityConfigsByName.Clear();
-        abilityConfigsByCategory.Clear();
         var gameMode = GameManager.instance.gameMode;
         if (gameMode == GameMode.Default)
             config = ConfigManager.instance.GetConfig<AbilitiesConfig>();
@@ -44,9 +42,17 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
             StopSteps();
             yield break;
         }
+        Configure(config);
+        yield return Wait.NextFrame;
+    }
+
+    internal void Configure(AbilitiesConfig abilitiesConfig)
+    {
+        config = abilitiesConfig;
+        abilityConfigsByName.Clear();
+        abilityConfigsByCategory.Clear();
         foreach (var ability in config.abilities ?? [])
             AddConfig(ability);
-        yield return Wait.NextFrame;
     }
 
     public IEnumerator<Wait> Initialize()

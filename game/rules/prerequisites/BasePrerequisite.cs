@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Newtonsoft.Json;
 
 namespace Moonforge.Rules;
 
@@ -14,7 +13,6 @@ public abstract class BasePrerequisite : IPrerequisite
     /// <summary>Key of the description; the class name when it is empty.</summary>
     public string? localizationKey;
 
-    [JsonIgnore]
     private string? m_localization;
 
     public virtual bool Check() => false;

@@ -43,6 +43,10 @@ public static class PrerequisiteHelper
         where T : class, IPrerequisite =>
         GetPrerequisites<T>(prereqs)?.Find(prereq => prereq.Check() == valid);
 
+    public static TimerPrerequisite? GetTimerPrerequisite(
+        IReadOnlyList<IPrerequisite?>? prereqs, TimerEvaluationType evaluationType) =>
+        GetPrerequisites<TimerPrerequisite>(prereqs)?.Find(prereq => prereq.evaluationType == evaluationType);
+
     public static bool HasAllPrerequisitesOfType<T>(IReadOnlyList<IPrerequisite?>? prereqs) =>
         prereqs is { Count: > 0 } && prereqs.All(prereq => prereq is T);
 

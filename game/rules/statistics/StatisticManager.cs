@@ -26,6 +26,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
 
     public bool initialized { get; private set; }
 
+    internal void Configure(StatisticsConfig statisticsConfig) => config = statisticsConfig;
+
     public IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<StatisticsConfig>();

@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Moonforge.Engine.Values;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace Moonforge.Core;
+
+/// <summary>
+/// The one way in which records become JSON and back: members by their names, nothing and zeros left out, enumerations
+/// by name, and "$type" where a value's class differs from the declared one.
+/// </summary>
+public static partial class JsonUtil
+{
+    /// <summary>Stands behind the class name in every tag that is written.</summary>
+    internal const string MODULE = "Moonforge";
+
+    private const string ASSEMBLY_SUFFIX = ", " + MODULE;
+
+    private static readonly JsonSerializerSettings s_settings = new()
+    {
+        Culture = CultureInfo.InvariantCulture,
+        ContractResolver = new RecordContractResolver(),
+        SerializationBinder = new RecordBinder(),
+        NullValueHandling = NullValueHandling.Ignore,
+        ReferenceLoopHandling = ReferenceLoopHandling.Ignore,
+        TypeNameHandling = TypeNameHandling.Auto,
+        DateParseHandling = DateParseHandling.None,
+        Converters =
+        [
+            new BoundsConverter(),
+            new PartsConverter<Color>(["r", "g", "b", "a"], c => [c.R, c.G, c.B, c.A], p => new(p[0], p[1], p[2], p[3])),
+            new PartsConverter<Color32>(
+                ["r", "g", "b", "a"], c => [c.R, c.G, c.B, c.A], p => new((byte)p[0], (byte)p[1], (byte)p[2], (byte)p[3]), isWhole: true),
+            new PartsConverter<Rect>(["x", "y", "width", "height"], r => [r.X, r.Y, r.Width, r.Height], p => new(p[0], p[1], p[2], p[3])),
+            new StringEnumConverter(),
+            new PartsConverter<Vector2>(["x", "y"], v => [v.X, v.Y], p => new(p[0], p[1])),
+            new PartsConverter<Vector3>(["x", "y", "z"], v => [v.X, v.Y, v.Z], p => new(p[0], p[1], p[2])),
+            new PartsConverter<Vector4>(["w", "x", "y", "z"], v => [v.W, v.X, v.Y, v.Z], p => new(p[1], p[2], p[3], p[0])),
+        ],
+    };
+
+    private static readonly JsonSerializer s_serializer = JsonSerializer.Create(s_settings);
+
+    public static T? DeserializeObject<T>(string? text)
+        where T : class =>
+        DeserializeObject(typeof(T), text) as T;
+
+    /// <summary>The record of a text; none for an empty text, and for one that can't be read, with an error.</summary>
+    public static object? DeserializeObject(Type? type, string? text)
+    {
+        if (type == null)
+        {
+            Log.Warning("Cannot deserialize; type is null.");
+            return null;
+        }
+        return string.IsNullOrEmpty(text) ? null : Read(type, text, s_serializer);
+    }
+
+    /// <summary>
+    /// Reads a saved state. A record class that the game doesn't have costs only the entry that names it; whether that
+    /// happened is told, so that the text can be kept.
+    /// </summary>
+    public static T? DeserializeSavedState<T>(string? text, out bool isComplete)
+        where T : class
+    {
+        var complete = true;
+        isComplete = true;
+        if (string.IsNullOrEmpty(text))
+            return null;
+        var serializer = JsonSerializer.Create(s_settings);
+        serializer.Error += (_, failure) =>
+        {
+            if (failure.ErrorContext.Error.GetBaseException() is not UnknownRecordException unknown)
+                return;
+            Log.Error($"Dropped an entry of the saved state at {failure.ErrorContext.Path}: {unknown.Message}");
+            failure.ErrorContext.Handled = true;
+            complete = false;
+        };
+        var state = Read(typeof(T), text, serializer) as T;
+        isComplete = complete;
+        return state;
+    }
+
+    public static string SerializeObject(object? value, Formatting formatting = Formatting.None)
+    {
+        using var text = new StringWriter(CultureInfo.InvariantCulture);
+        using var writer = new JsonTextWriter(text) { Formatting = formatting };
+        s_serializer.Serialize(writer, value);
+        return text.ToString();
+    }
+
+    public static string SerializeObjectIndented(object? value) => SerializeObject(value, Formatting.Indented);
+
+    /// <summary>For developers to read and edit: tabs, and bare class names.</summary>
+    public static string SerializeObjectNoPacking(object? value) =>
+        StripAssemblySuffixes(SerializeObjectIndented(value).Replace("  ", "\t"));
+
+    /// <summary>The same with each innermost object on one line.</summary>
+    public static string SerializeAndPackObject(object? value) => PackObjects(SerializeObjectNoPacking(value));
+
+    public static string InjectAssemblySuffixes(string text) =>
+        TypeWithoutAssembly().Replace(text, match => match.Value[..^1] + ASSEMBLY_SUFFIX + "\"");
+
+    public static string StripAssemblySuffixes(string text) => text.Replace(ASSEMBLY_SUFFIX, "");
+
+    public static string PackObjects(string text) =>
+        InnermostObject().Replace(text, match => LineBreak().Replace(match.Value, " ").Replace("\t", ""));
+
+    private static object? Read(Type type, string text, JsonSerializer serializer)
+    {
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(text));
+            return serializer.Deserialize(reader, type);
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException or OverflowException or InvalidCastException)
+        {
+            Log.Error($"Failed to deserialize {type.Name}! {failure.Message}");
+            return null;
+        }
+    }
+
+    [GeneratedRegex("""
+        "\$type"\s*:\s*"\w+"
+        """)]
+    private static partial Regex TypeWithoutAssembly();
+
+    [GeneratedRegex(@"\{[^{}\[\]]*\}")]
+    private static partial Regex InnermostObject();
+
+    [GeneratedRegex(@"\r?\n")]
+    private static partial Regex LineBreak();
+}

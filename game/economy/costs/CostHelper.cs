@@ -1,0 +1,76 @@
+namespace Moonforge.Economy;
+
+/// <summary>Tests, pays and words lists of costs. Costs in one resource count together.</summary>
+public static class CostHelper
+{
+    /// <summary>The costs of a kind in list order; null when there is none.</summary>
+    public static List<T>? GetCosts<T>(IReadOnlyList<ICost>? costs)
+        where T : class, ICost
+    {
+        var found = costs?.OfType<T>().ToList();
+        return found is { Count: > 0 } ? found : null;
+    }
+
+    public static T? GetCost<T>(IReadOnlyList<ICost>? costs)
+        where T : class, ICost
+    {
+        var found = GetCosts<T>(costs);
+        if (found is { Count: > 1 })
+            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
+        return found?[0];
+    }
+
+    public static ResourceCost? GetResourceCost(IReadOnlyList<ICost>? costs, string? resourceName) =>
+        string.IsNullOrEmpty(resourceName) ? null : GetCosts<ResourceCost>(costs)?.Find(cost => cost.resourceName == resourceName);
+
+    /// <summary>One cost for each resource, then the other costs as they are.</summary>
+    public static List<ICost>? CombineResourceCosts(IReadOnlyList<ICost>? costs)
+    {
+        if (costs == null)
+            return null;
+        var combined = new OrderedDictionary<string, ResourceCost>();
+        var others = new List<ICost>();
+        foreach (var cost in costs)
+        {
+            if (cost is ResourceCost resourceCost && resourceCost.IsValid(suppressDebugLog: true))
+            {
+                if (!combined.TryGetValue(resourceCost.resourceName!, out var sum))
+                    combined[resourceCost.resourceName!] = sum = new ResourceCost { resourceName = resourceCost.resourceName, amount = 0 };
+                sum.amount += resourceCost.GetAmount();
+            }
+            else if (cost != null)
+            {
+                others.Add(cost);
+            }
+        }
+        return [.. combined.Values, .. others];
+    }
+
+    public static bool CheckCosts(IReadOnlyList<ICost>? costs, int count = 1)
+    {
+        var passed = true;
+        foreach (var cost in CombineResourceCosts(costs) ?? [])
+            passed &= cost.Check(count);
+        return passed;
+    }
+
+    /// <summary>Pays all of them, or none.</summary>
+    public static void DeductCosts(IReadOnlyList<ICost>? costs, int count = 1)
+    {
+        if (costs == null || !CheckCosts(costs, count))
+            return;
+        foreach (var cost in CombineResourceCosts(costs)!)
+            cost.TryDeduct(count, skipCheck: true);
+    }
+
+    /// <summary>How many times the player can pay them all; 0 as soon as one of them can't be counted.</summary>
+    public static int GetPurchasableCount(IReadOnlyList<ICost>? costs)
+    {
+        if (costs == null || !costs.Any(cost => cost != null) || costs.Any(cost => cost?.GetPurchasableCount() < 1))
+            return 0;
+        return Math.Max(0, CombineResourceCosts(costs)!.Min(cost => cost.GetPurchasableCount()));
+    }
+
+    public static string LocalizeCosts(IReadOnlyList<ICost>? costs) =>
+        string.Join(", ", (costs ?? []).Select(cost => cost?.Localize()).Where(text => !string.IsNullOrEmpty(text)));
+}

@@ -1,0 +1,8 @@
+namespace Moonforge.Economy;
+
+public class LootTableConfig
+{
+    public string? name;
+
+    public List<LootOddsConfig>? lootOdds;
+}

@@ -1,0 +1,14 @@
+namespace Moonforge.Economy;
+
+/// <summary>A guaranteed part of a pack.</summary>
+public class PackRollRewardConfig
+{
+    public int rolls;
+
+    public IReward? reward;
+
+    /// <summary>The shop shows this one.</summary>
+    public bool isFeatured;
+
+    public string? localizationKey;
+}

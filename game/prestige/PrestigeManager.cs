@@ -1,0 +1,13 @@
+using Moonforge.Core;
+using Moonforge.Session;
+
+namespace Moonforge.Prestige;
+
+/// <summary>Leads from one crater to the next.</summary>
+public sealed class PrestigeManager : BaseManager<PrestigeManager>
+{
+    /// <summary>The player's level, from 1 on; 0 without a state.</summary>
+    public int GetTotalPrestigeLevel() => UserManager.instance.GetUser()?.prestigeModel?.prestigeLevel ?? 0;
+
+    public PrestigeLevelConfig? GetLevelConfig(int prestigeLevel) => null;
+}

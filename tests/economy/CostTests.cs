@@ -1,0 +1,58 @@
+using Moonforge.Economy;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Economy;
+
+public class CostTests : GameTest
+{
+    [Theory]
+    [InlineData(1.5f, 150)]
+    [InlineData(0.333f, 33)]
+    [InlineData(1f, 100)]
+    [InlineData(0f, 100)]
+    public void Scaling_by_a_fraction_rounds_down(float scale, double price)
+    {
+        var cost = Cost("Points", 100);
+        cost.ScaleAmount(scale);
+        Assert.Equal(price, cost.GetAmount());
+    }
+
+    [Fact]
+    public void A_price_is_tested_against_whole_units()
+    {
+        User.resources["Points"] = 250.9;
+        var cost = Cost("Points", 100);
+        Assert.True(cost.Check(0));
+        Assert.True(cost.Check(2));
+        Assert.False(cost.Check(3));
+        Assert.Equal(2, cost.GetPurchasableCount());
+        Assert.Equal(0, Cost("Points", 0).GetPurchasableCount());
+    }
+
+    [Fact]
+    public void Costs_in_one_resource_must_be_paid_together()
+    {
+        User.resources["Points"] = 100;
+        List<ICost> costs = [Cost("Points", 60), Cost("Points", 60)];
+        Assert.False(CostHelper.CheckCosts(costs));
+        Assert.Equal(0, CostHelper.GetPurchasableCount(costs));
+        CostHelper.DeductCosts(costs);
+        Assert.Equal(100, User.resources["Points"]);
+
+        User.resources["Points"] = 250;
+        Assert.Equal(2, CostHelper.GetPurchasableCount(costs));
+        CostHelper.DeductCosts(costs, 2);
+        Assert.Equal(10, User.resources["Points"]);
+    }
+
+    [Fact]
+    public void An_incomplete_cost_can_never_be_paid()
+    {
+        var cost = new ResourceCost { resourceName = "Points" };
+        Assert.False(cost.TryDeduct(skipCheck: true));
+        Assert.False(CostHelper.CheckCosts([cost]));
+        Assert.Contains("ResourceCost is not valid; \"amount\" field is not set.", Complaints);
+    }
+
+    private static ResourceCost Cost(string name, double amount) => new() { resourceName = name, amount = amount };
+}

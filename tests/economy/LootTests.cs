@@ -1,0 +1,123 @@
+using Moonforge.Economy;
+using Moonforge.Engine.Time;
+using Moonforge.Tests.Harness;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Economy;
+
+public class LootTests : GameTest
+{
+    private static LootManager Loot => LootManager.instance;
+
+    [Theory]
+    [InlineData(0.25, "C")]
+    [InlineData(0.249, "A")]
+    [InlineData(0.9999999999, "C")]
+    public void The_point_drawn_decides(double drawn, string winner)
+    {
+        RandomSource.Next = () => drawn;
+        var reward = Loot.RollForReward(Table(("A", 1, 1), ("B", 0, 1), ("C", 3, 1)), apply: false);
+        Assert.Equal(winner, ((ResourceReward)reward!).resourceName);
+    }
+
+    [Fact]
+    public void Odds_hold_over_many_rolls()
+    {
+        var random = new Random(7);
+        RandomSource.Next = random.NextDouble;
+        var table = Table(("A", 10, 1), ("B", 30, 1), ("C", 60, 1));
+        var counts = Loot.RollForRewards(table, 10_000, apply: false)
+            .CountBy(reward => ((ResourceReward)reward).resourceName!)
+            .ToDictionary();
+        Assert.InRange(counts["A"], 900, 1100);
+        Assert.InRange(counts["B"], 2850, 3150);
+        Assert.InRange(counts["C"], 5800, 6200);
+    }
+
+    [Fact]
+    public void What_was_open_shows_as_what_it_gave()
+    {
+        RandomSource.Next = () => 0.5;
+        var table = new LootTableConfig
+        {
+            name = "Range",
+            lootOdds = [new() { odds = 1, loot = new ResourceRangeLoot { resourceName = "Points", min = 5, max = 10 } }],
+        };
+        var rewards = Loot.RollForRewards(table, 3, apply: true, combine: true);
+        Assert.Equal(24, Assert.IsType<ResourceReward>(Assert.Single(rewards)).amount);
+        Assert.Equal(24, User.resources["Points"]);
+    }
+
+    [Fact]
+    public void Ranges_reach_both_ends_and_never_wrap()
+    {
+        var reward = new ResourceRangeReward { resourceName = "Points", min = 1e12, max = 2e12 };
+        RandomSource.Next = () => 0;
+        reward.Apply(3, displayMessage: false, null, 0);
+        Assert.Equal(3e12, reward.resourceGranted);
+        RandomSource.Next = () => 0.9999999999999999;
+        reward.Apply(3, displayMessage: false, null, 0);
+        Assert.Equal(6e12, reward.resourceGranted);
+
+        reward.max = 0;
+        reward.Apply(1, displayMessage: false, null, 0);
+        Assert.Equal(0, reward.resourceGranted);
+        Assert.Empty(reward.GetAppliedRewards()!);
+    }
+
+    [Fact]
+    public void Every_pack_that_was_paid_for_is_filled()
+    {
+        RandomSource.Next = () => 0;
+        var pack = new PackRewards
+        {
+            packSize = 10,
+            resourceTracked = "WorkerCard",
+            guaranteedRewardRolls = [new() { rolls = 2, reward = new WorkerCardReward { workerName = "Nell", count = 3 } }],
+            extraReward = new ResourceReward { resourceName = "Premium", amount = 5 },
+            extraRewardsLootTableName = "Cards",
+        };
+        SetTables(new LootTableConfig { name = "Cards", lootOdds = [new() { odds = 1, loot = new CardLoot() }] });
+        pack.Apply(2, displayMessage: false, null, 0);
+        Assert.Equal(20, User.workers["Nell"].cards);
+        Assert.Equal(10, User.resources["Premium"]);
+    }
+
+    [Fact]
+    public void Merged_rewards_follow_the_others()
+    {
+        var other = new BundleReward();
+        var merged = RewardHelper.CombineRewards([Points(100), other, Points(50)])!;
+        Assert.Same(other, merged[0]);
+        Assert.Equal(150, ((ResourceReward)merged[1]).amount);
+    }
+
+    [Fact]
+    public void Nested_outcomes_come_behind_what_was_certain()
+    {
+        var (a, b) = (Points(1), Points(2));
+        var bundle = new BundleReward { rewards = [a, new BundleReward { rewards = [b] }] };
+        bundle.Apply(1, displayMessage: false, null, 0);
+        var last = Points(3);
+        Assert.Equal([last, a, b], RewardHelper.GetAppliedRewards([bundle, last]));
+    }
+
+    private static ResourceReward Points(double amount) => new() { resourceName = "Points", amount = amount };
+
+    private static LootTableConfig Table(params (string Name, float Odds, double Amount)[] entries) => new()
+    {
+        name = "Table",
+        lootOdds = [.. entries.Select(entry => new LootOddsConfig
+        {
+            odds = entry.Odds,
+            loot = new ResourceLoot { resourceName = entry.Name, amount = entry.Amount },
+        })],
+    };
+
+    private static void SetTables(params LootTableConfig[] tables) => Loot.IndexTables(new LootsConfig { lootTables = [.. tables] });
+
+    private sealed class CardLoot : BaseLoot
+    {
+        public override IReward GetReward() => new WorkerCardReward { workerName = "Nell", count = 2 };
+    }
+}

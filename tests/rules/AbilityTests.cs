@@ -1,0 +1,77 @@
+using Moonforge.Rules;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Rules;
+
+public class AbilityTests : GameTest
+{
+    private readonly AbilityConfig _rush = new()
+    {
+        name = "Rush",
+        cooldown = 60,
+        effects = [new MultiplyTraitEffect { trait = "Speed", multiple = 2 }],
+    };
+
+    private readonly Trait _speed = new("Speed", 10);
+
+    public AbilityTests()
+    {
+        TraitManager.instance.AddTrait(_speed);
+        Abilities.Configure(new AbilitiesConfig { abilities = [_rush] });
+        Abilities.StartSteps(Abilities.Initialize());
+    }
+
+    private static AbilityManager Abilities => AbilityManager.instance;
+
+    [Fact]
+    public void Running_boosts_run_longer_and_then_need_a_rest()
+    {
+        Assert.True(Abilities.ActivateAbility("Rush", 600, 1));
+        Assert.Equal(20, _speed.traitValue);
+        Assert.True(Abilities.ActivateAbility("Rush", 600, 2));
+        Assert.Equal(1800, Abilities.GetDurationRemaining("Rush"));
+
+        Pass(1801);
+        var reward = new AbilityReward { abilityName = "Rush", duration = 600 };
+        Assert.False(reward.IsWithinLimit(1));
+        Assert.False(Abilities.ActivateAbility("Rush", 600, 1));
+        Assert.Equal(["Unable to activate ability, Rush still has a cooldown of 59s."], Complaints);
+        Pass(59);
+        Assert.True(Abilities.ActivateAbility("Rush", 600, 2));
+        Assert.Equal(1200, Abilities.GetDurationRemaining("Rush"));
+    }
+
+    [Fact]
+    public void The_cap_counts_from_the_start_of_a_window()
+    {
+        _rush.maxDuration = 14400;
+        _rush.maxDurationResetWindow = 3600;
+        Abilities.ActivateAbility("Rush", 10000, 2);
+        Assert.Equal(14400, Abilities.GetDurationRemaining("Rush"));
+        Pass(10799);
+        Assert.False(Abilities.CanReset("Rush"));
+        Pass(1);
+        Abilities.ActivateAbility("Rush", 3600, 1);
+        Assert.Equal(7200, Abilities.GetDurationRemaining("Rush"));
+        Assert.Equal(2, Abilities.GetRemainingActivations(new AbilityReward { abilityName = "Rush", duration = 3600 }));
+    }
+
+    [Fact]
+    public void Stacked_effects_grow()
+    {
+        _rush.stack = AbilityStackType.Effects;
+        for (var i = 0; i < 3; i++)
+            Abilities.ActivateAbility("Rush", 60, 1);
+        Assert.Equal(60, _speed.traitValue);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_permanent_boost_never_ends()
+    {
+        _rush.permanent = true;
+        new AbilityReward { abilityName = "Rush" }.Apply(1, displayMessage: false, null, 0);
+        Assert.Equal(int.MaxValue, Abilities.GetEndTime("Rush"));
+        Assert.True(new AbilityReward { abilityName = "Rush" }.IsWithinLimit(1000));
+    }
+}
