@@ -1,5 +1,6 @@
 using System.Globalization;
-using Moonforge.Engine;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Templates;
 
 namespace Moonforge.Gallery;
@@ -14,6 +15,7 @@ internal static class Play
     {
         Studio.OpenScene();
         TemplateLibrary.Find("Main")?.Copy();
+        var player = new Player(count => Studio.RunFrames(count, FrameTime));
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -27,11 +29,11 @@ internal static class Play
                     break;
                 case ["tap", var name]:
                     WaitFor(name);
-                    Stage.Tap(name);
+                    player.Tap(name);
                     Wait(0.3);
                     break;
                 case ["shot", .. var name]:
-                    Studio.Save(Stage.Picture(), name.FirstOrDefault($"shot{++shots}"));
+                    Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));
                     break;
                 default:
                     throw new FormatException($"Unknown step: {step}");
@@ -39,11 +41,11 @@ internal static class Play
         }
     }
 
-    private static void Wait(double seconds) => Stage.RunFrames(Studio.Time, (int)Math.Ceiling(seconds / FrameTime), FrameTime);
+    private static void Wait(double seconds) => Studio.RunFrames((int)Math.Ceiling(seconds / FrameTime), FrameTime);
 
     private static void WaitFor(string name)
     {
-        for (var waited = 0.0; Stage.Find(name) == null; waited += FrameTime)
+        for (var waited = 0.0; Player.FindOrNull(name) == null; waited += FrameTime)
         {
             if (waited > LongestWait)
                 throw new TimeoutException($"{name} didn't appear.");

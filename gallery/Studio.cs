@@ -10,10 +10,8 @@ namespace Moonforge.Gallery;
 internal static class Studio
 {
     private static readonly Color s_night = new(0.078f, 0.09f, 0.169f);
+    private static readonly ManualTimeSource s_time = new();
     private static readonly List<Task> s_saving = [];
-
-    /// <summary>The hand on the clock.</summary>
-    public static ManualTimeSource Time { get; } = new();
 
     public static string Folder { get; set; } = "out";
 
@@ -23,7 +21,7 @@ internal static class Studio
     /// <summary>Starts an empty scene and gives the canvas to put things on.</summary>
     public static SceneObject OpenScene()
     {
-        Clock.Source = Time;
+        Clock.Source = s_time;
         FrameLoop.Reset();
         var (width, height) = Size ?? (1080, 1920);
         Display.SetPixelSize(width, height);
@@ -31,6 +29,15 @@ internal static class Studio
         canvas.AddComponent<Canvas>().FillsDisplay = true;
         canvas.AddComponent<Image>().Color = s_night;
         return canvas;
+    }
+
+    public static void RunFrames(int count, double seconds = 1.0 / 60)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            s_time.Advance(seconds);
+            FrameLoop.RunFrame();
+        }
     }
 
     /// <summary>Writes a picture; encoding takes long, so it goes on aside.</summary>

@@ -1,4 +1,3 @@
-using Moonforge.Engine;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
@@ -38,9 +37,9 @@ internal static class Templates
         }
         var canvas = Studio.OpenScene();
         var copy = template.Copy(canvas);
-        Stage.RunFrames(Studio.Time, 60);
+        Studio.RunFrames(60);
         if (copy.AnchorMin != copy.AnchorMax)
-            return Stage.Picture();
+            return PictureMaker.OfWindow();
         var middle = copy.ToWorld(copy.LocalRect.Center);
         var size = copy.Size + new System.Numerics.Vector2(2 * Margin);
         return PictureMaker.Of([canvas], new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));

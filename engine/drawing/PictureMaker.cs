@@ -5,9 +5,18 @@ using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Makes pictures of chosen objects alone, on a transparent ground.</summary>
+/// <summary>Makes pictures of chosen objects alone, on a transparent ground, or of all that the window shows.</summary>
 public static class PictureMaker
 {
+    /// <summary>What the window would show now.</summary>
+    public static RenderTexture OfWindow()
+    {
+        var picture = new RenderTexture((int)Display.PixelSize.X, (int)Display.PixelSize.Y);
+        Redraw.Request();
+        Renderer.Draw(picture);
+        return picture;
+    }
+
     /// <summary>A picture of an object, as large as its rectangle, with so many pixels to a unit.</summary>
     public static RenderTexture Of(SceneObject sceneObject, float scale = 1)
     {

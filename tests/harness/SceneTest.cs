@@ -1,4 +1,5 @@
 using Moonforge.Engine;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;

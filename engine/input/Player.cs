@@ -1,14 +1,13 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 
-namespace Moonforge.Tests.Harness;
+namespace Moonforge.Engine.Input;
 
 /// <summary>
-/// Uses the scene as a player does, by the names of what is on screen. A path such as "Shop/BuyButton" means a
-/// BuyButton anywhere below a Shop. What is covered, hidden or off the screen can't be used, and fails the test.
+/// Uses the scene as a player does, by the names of what is on screen: for tests and scripts. A path such as
+/// "Shop/BuyButton" means a BuyButton anywhere below a Shop. What is covered, hidden or off the screen can't be used.
 /// </summary>
 public sealed class Player(Action<int> letFramesPass)
 {
@@ -60,11 +59,11 @@ public sealed class Player(Action<int> letFramesPass)
     }
 
     /// <summary>Finds an active object.</summary>
-    public static SceneObject Find(string path)
-    {
-        var found = SceneTree.Roots.Select(root => FindBelow(root, path.Split('/'))).FirstOrDefault(match => match != null);
-        return found ?? throw new InvalidOperationException($"Nothing on screen is called {path}.");
-    }
+    public static SceneObject Find(string path) =>
+        FindOrNull(path) ?? throw new InvalidOperationException($"Nothing on screen is called {path}.");
+
+    public static SceneObject? FindOrNull(string path) =>
+        SceneTree.Roots.Select(root => FindBelow(root, path.Split('/'))).FirstOrDefault(match => match != null);
 
     private static SceneObject? FindBelow(SceneObject at, ReadOnlySpan<string> names)
     {
