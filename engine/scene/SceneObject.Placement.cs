@@ -166,6 +166,25 @@ public sealed partial class SceneObject
         AnchoredPosition = Vector2.Zero;
     }
 
+    /// <summary>
+    /// Hangs the rectangle on one anchor along an axis (0: across, 1: upright). For layout groups, which place hundreds
+    /// of objects: all in one step, and without telling the parent, since it is the one that asks.
+    /// </summary>
+    internal void PlaceAlong(int axis, float anchor, float position, float size)
+    {
+        if (_anchorMin[axis] != anchor || _anchorMax[axis] != anchor || _sizeDelta[axis] != size)
+        {
+            _anchorMin[axis] = _anchorMax[axis] = anchor;
+            _sizeDelta[axis] = size;
+            InvalidateSize();
+        }
+        if (_anchoredPosition[axis] != position)
+        {
+            _anchoredPosition[axis] = position;
+            InvalidateWorld();
+        }
+    }
+
     /// <summary>Place, turn and scale in the scene, for keeping them under another parent.</summary>
     private (Vector2 Position, float Rotation, Vector2 Scale) WorldPlace
     {

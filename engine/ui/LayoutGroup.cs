@@ -46,9 +46,10 @@ public abstract class LayoutGroup : Component, ISized
         get
         {
             _members.Clear();
-            foreach (var child in Object.Children)
+            for (var i = 0; i < Object.Children.Count; i++)
             {
-                if (child.ActiveSelf && WantedSize.ElementOf(child) is not { IgnoresLayout: true })
+                var child = Object.Children[i];
+                if (child.ActiveSelf && child.GetComponent<LayoutElement>() is not { IgnoresLayout: true })
                     _members.Add(child);
             }
             return _members;
@@ -61,13 +62,11 @@ public abstract class LayoutGroup : Component, ISized
     /// <summary>Puts a child at a distance from the left or upper padding.</summary>
     protected void Place(SceneObject child, int axis, float start, float size)
     {
-        var fromTop = axis == 1;
-        start += fromTop ? Padding.Top : Padding.Left;
-        child.AnchorMin = With(child.AnchorMin, axis, fromTop ? 1 : 0);
-        child.AnchorMax = With(child.AnchorMax, axis, fromTop ? 1 : 0);
-        child.SizeDelta = With(child.SizeDelta, axis, size);
         var pivot = child.Pivot[axis] * size;
-        child.AnchoredPosition = With(child.AnchoredPosition, axis, fromTop ? pivot - size - start : start + pivot);
+        if (axis == 0)
+            child.PlaceAlong(axis, anchor: 0, Padding.Left + start + pivot, size);
+        else
+            child.PlaceAlong(axis, anchor: 1, pivot - size - start - Padding.Top, size);
     }
 
     protected void Set<T>(ref T field, T value)

@@ -8,6 +8,8 @@ namespace Moonforge.Engine.UI;
 /// </summary>
 public abstract class LineGroup(int mainAxis) : LayoutGroup
 {
+    private readonly List<Part> _parts = [];
+
     public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Whether texts and groups get the width that they want; otherwise all keep what they have.</summary>
@@ -22,19 +24,20 @@ public abstract class LineGroup(int mainAxis) : LayoutGroup
 
     protected override float Wanted(int axis)
     {
+        CollectParts(axis);
         var sum = -Spacing;
         var most = 0f;
-        foreach (var child in Members)
+        foreach (var part in _parts)
         {
-            var size = SizeOf(child, axis);
-            sum += size + Spacing;
-            most = MathF.Max(most, size);
+            sum += part.Size + Spacing;
+            most = MathF.Max(most, part.Size);
         }
         return axis == mainAxis ? MathF.Max(sum, 0) : most;
     }
 
     protected override void Arrange(int axis, float room)
     {
+        CollectParts(axis);
         if (axis == mainAxis)
             ArrangeInLine(axis, room);
         else
@@ -46,57 +49,54 @@ public abstract class LineGroup(int mainAxis) : LayoutGroup
         var free = room + Spacing;
         var soft = 0f;
         var flexible = 0f;
-        foreach (var child in Members)
+        foreach (var part in _parts)
         {
-            free -= SizeOf(child, axis) + Spacing;
-            soft += Softness(child, axis);
-            flexible += Flexibility(child, axis);
+            free -= part.Size + Spacing;
+            soft += part.Softness;
+            flexible += part.Flexible;
         }
         var stretch = free > 0 && flexible > 0 ? free / flexible : 0;
         var squeeze = free < 0 && soft > 0 ? MathF.Min(-free / soft, 1) : 0;
         var start = free > 0 && flexible == 0 ? free * ShareBefore(axis) : 0;
-        foreach (var child in Members)
+        foreach (var part in _parts)
         {
-            var size = SizeOf(child, axis) + stretch * Flexibility(child, axis) - squeeze * Softness(child, axis);
-            Place(child, axis, start, size);
+            var size = part.Size + stretch * part.Flexible - squeeze * part.Softness;
+            Place(part.Child, axis, start, size);
             start += size + Spacing;
         }
     }
 
     private void ArrangeAcross(int axis, float room)
     {
-        foreach (var child in Members)
+        foreach (var part in _parts)
         {
-            var size = SizeOf(child, axis);
-            if (Flexibility(child, axis) > 0)
-                size = room;
-            else if (size > room)
-                size = MathF.Max(room, size - Softness(child, axis));
-            Place(child, axis, (room - size) * ShareBefore(axis), size);
+            var size = part.Flexible > 0 ? room : MathF.Min(part.Size, MathF.Max(room, part.Size - part.Softness));
+            Place(part.Child, axis, (room - size) * ShareBefore(axis), size);
         }
     }
 
-    private float SizeOf(SceneObject child, int axis)
+    private void CollectParts(int axis)
     {
-        if (!Controls(axis))
-            return child.Size[axis];
-        // Its present size may be one that it was stretched to.
-        if (Flexibility(child, axis) > 0 && !WantedSize.IsKnown(child, axis))
-            return WantedSize.ElementOf(child)?.Minimum[axis] ?? 0;
-        return WantedSize.Of(child, axis);
+        var controls = axis == 0 ? ControlsWidth : ControlsHeight;
+        var expands = axis == 0 ? ExpandsWidth : ExpandsHeight;
+        _parts.Clear();
+        foreach (var child in Members)
+        {
+            if (!controls)
+            {
+                _parts.Add(new Part(child, child.Size[axis], 0, 0));
+                continue;
+            }
+            var wish = SizeWish.Of(child, axis);
+            var flexible = wish.Flexible >= 0 ? wish.Flexible : expands ? 1 : 0;
+            if (wish.Size >= 0)
+                _parts.Add(new Part(child, wish.Size, wish.Size - wish.Minimum, flexible));
+            else
+                // The size of one that stretches is no wish: it may come from an earlier stretching.
+                _parts.Add(new Part(child, flexible > 0 ? wish.Minimum : child.Size[axis], 0, flexible));
+        }
     }
 
-    /// <summary>How much smaller the child may become than it wants.</summary>
-    private float Softness(SceneObject child, int axis) =>
-        Controls(axis) && WantedSize.GivesWay(child, axis)
-            ? WantedSize.Of(child, axis) - (WantedSize.ElementOf(child)?.Minimum[axis] ?? 0)
-            : 0;
-
-    private float Flexibility(SceneObject child, int axis)
-    {
-        var own = WantedSize.ElementOf(child)?.Flexible[axis] ?? -1;
-        return !Controls(axis) ? 0 : own >= 0 ? own : (axis == 0 ? ExpandsWidth : ExpandsHeight) ? 1 : 0;
-    }
-
-    private bool Controls(int axis) => axis == 0 ? ControlsWidth : ControlsHeight;
+    /// <param name="Softness">How much smaller the child may become than it wants.</param>
+    private readonly record struct Part(SceneObject Child, float Size, float Softness, float Flexible);
 }

@@ -14,8 +14,11 @@ public sealed class SizeFitter : Component
     {
         if (!(axis == 0 ? FitsWidth : FitsHeight))
             return;
+        var wanted = SizeWish.Of(Object, axis).Size;
+        if (wanted < 0)
+            return;
         var size = Object.Size;
-        size[axis] = WantedSize.Of(Object, axis);
+        size[axis] = wanted;
         Object.Size = size;
     }
 
