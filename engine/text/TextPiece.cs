@@ -1,0 +1,7 @@
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Values;
+
+namespace Moonforge.Engine.Text;
+
+/// <summary>A part of a text that looks the same throughout, or a picture in it.</summary>
+internal sealed record TextPiece(string Text, Color? Color, FontWeight Weight, string? Link, Sprite? Sprite);
