@@ -23,9 +23,13 @@ public static class SpriteLibrary
     /// <summary>The sprite of a name, or null when there is no such file.</summary>
     public static Sprite? Find(string name)
     {
-        if (!s_sprites.TryGetValue(name, out var sprite))
-            s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : null;
-        return sprite;
+        // Templates are loaded on another thread while the game draws.
+        lock (s_sprites)
+        {
+            if (!s_sprites.TryGetValue(name, out var sprite))
+                s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : null;
+            return sprite;
+        }
     }
 
     /// <summary>The sprite of a name, or the placeholder with one warning.</summary>

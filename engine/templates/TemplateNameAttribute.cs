@@ -1,7 +1,8 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Templates;
 
 /// <summary>
 /// Marks a field that names a template, or holds one. Fields that hold one and are called "…Prefab" need no mark.
 /// </summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class TemplateNameAttribute : Attribute;
+public sealed class TemplateNameAttribute : NameAttribute;

@@ -1,3 +1,4 @@
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 
@@ -31,6 +32,11 @@ internal sealed class TemplateWiring(TemplateErrors errors)
         _set.Add((component, member));
         if (member.Type == typeof(TemplateCall))
             _links.Add(() => Write(FindOperation));
+        else if (member.Type == typeof(Sprite) && attribute.Value != "" && SpriteLibrary.Find(attribute.Value) == null)
+        {
+            errors.Add(attribute.Place, $"There is no sprite {attribute.Value}.");
+            member.Set(component, SpriteLibrary.Missing);
+        }
         else if (!member.IsReference)
             Write(TemplateValues.Read);
         else if (member.HoldsTemplate)

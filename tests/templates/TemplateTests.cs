@@ -145,6 +145,7 @@ public sealed class TemplateTests : SceneTest
     [InlineData("""<object component="TestCell" cellPrefab="Nobody" />""", "There is no template Nobody.")]
     [InlineData("""<object><object template="Wrong" /></object>""", "Wrong would hold itself.")]
     [InlineData("""<object component="Button" onClick="Dance" />""", "Nothing here can do Dance.")]
+    [InlineData("""<object sprite="Nothing" />""", "There is no sprite Nothing.")]
     [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
     [InlineData("""<object>text</object>""", "Text has no place here: text")]
     public void WhatMakesNoSenseIsAnErrorWithItsPlace(string text, string message)

@@ -1,0 +1,91 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Data;
+
+/// <summary>
+/// Goes through all that ships and lists every name that leads nowhere. A new mark for names is a class beside
+/// <see cref="TextKeyAttribute"/> and a line in <see cref="LeadsSomewhere"/>.
+/// </summary>
+public sealed class DataCheckTests : SceneTest
+{
+    /// <summary>Folders below data/config with a file for each record; elsewhere files are named after the record's class.</summary>
+    private static readonly Dictionary<string, Type> s_recordsByFolder = [];
+
+    private readonly DataWalk _walk = new();
+
+    private Dictionary<Type, Predicate<string>> LeadsSomewhere => new()
+    {
+        [typeof(TextKeyAttribute)] = LanguageTable.HasText,
+        [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
+        [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
+        [typeof(TemplateNameAttribute)] = TemplateLibrary.Names.Contains,
+        [typeof(InvestmentNameAttribute)] = _walk.All<InvestmentConfig>().Select(config => config.name).Contains,
+        [typeof(ResourceNameAttribute)] = _walk.All<ResourceConfig>().Select(config => config.name).Contains,
+    };
+
+    [Fact]
+    public void AllDataCanBeReadAndEveryNameLeadsSomewhere()
+    {
+        VisitTemplates();
+        VisitConfigs();
+
+        var leadsSomewhere = LeadsSomewhere;
+        var lost = _walk.Names
+            .Where(entry => !leadsSomewhere[entry.Mark.GetType()](entry.Name))
+            .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.GetType().Name.Replace("Attribute", "")})")
+            .Concat(LostInTable("Sprites", SpriteLibrary.Names.Contains))
+            .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
+            .ToList();
+
+        Assert.Empty(Complaints);
+        Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
+    }
+
+    private void VisitTemplates()
+    {
+        TemplateLibrary.Reset();
+        TemplateLibrary.LoadAll();
+        foreach (var name in TemplateLibrary.Names)
+        {
+            foreach (var component in TemplateLibrary.Find(name)?.GetComponentsBelow<Component>(includeInactive: true) ?? [])
+                _walk.Visit($"{name}.xml {component}", component);
+        }
+    }
+
+    private void VisitConfigs()
+    {
+        var records = typeof(JsonUtil).Assembly.GetTypes().ToLookup(type => type.Name);
+        foreach (var path in DataFolder.Files("data/config", ".json"))
+        {
+            var file = Path.GetRelativePath(DataFolder.Root, path);
+            var type = s_recordsByFolder.GetValueOrDefault(Path.GetFileName(Path.GetDirectoryName(path)!))
+                ?? records[Path.GetFileNameWithoutExtension(path)].SingleOrDefault();
+            Assert.True(type != null, $"{file} is named after no record.");
+            _walk.Visit(file, JsonUtil.DeserializeObject(type, File.ReadAllText(path)));
+        }
+    }
+
+    private static IEnumerable<string> LostInTable(string table, Predicate<string> exists) =>
+        from entry in TableOf(table)
+        where !entry.Value.StartsWith("[[", StringComparison.Ordinal) && !exists(entry.Value)
+        select $"{table}.csv {entry.Key}: {entry.Value}";
+
+    /// <summary>A table of keys and names that ships with the game; an empty one while there is none.</summary>
+    private static Dictionary<string, string> TableOf(string name)
+    {
+        var table = new Dictionary<string, string>();
+        if (BuiltInTexts.Load(name) is not { } asset)
+            return table;
+        var reader = new TextTableReader(asset.bytes);
+        while (reader.ReadRecord() is { } record)
+            table.TryAdd(record[0], record.ElementAtOrDefault(1) ?? "");
+        return table;
+    }
+}

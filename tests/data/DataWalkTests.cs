@@ -1,0 +1,34 @@
+using Moonforge.Core;
+
+namespace Moonforge.Tests.Data;
+
+public sealed class DataWalkTests
+{
+    [Fact]
+    public void MarkedNamesAreFoundWithTheirPlaces()
+    {
+        var walk = new DataWalk();
+
+        walk.Visit("Shelf.json", new Shelf
+        {
+            title = "Top",
+            items = { ["a"] = new Shelf { tags = ["x", "y"] } },
+        });
+
+        Assert.Equal(
+            ["Shelf.json.title: Title_Top", "Shelf.json.items[a].tags: x", "Shelf.json.items[a].tags: y"],
+            walk.Names.Select(entry => $"{entry.Place}: {entry.Name}"));
+        Assert.Equal(2, walk.All<Shelf>().Count());
+    }
+
+    private sealed class Shelf
+    {
+        [TextKey("Title_")]
+        public string? title;
+
+        [ResourceName]
+        public List<string>? tags;
+
+        public Dictionary<string, Shelf> items = [];
+    }
+}
