@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Gallery;
@@ -20,6 +21,8 @@ internal sealed class Sheet(Vector2 cell, int columns)
         var frame = new SceneObject(name, _canvas) { Size = cell, Position = PlaceOf(_count++) };
         var image = frame.AddComponent<Image>();
         image.PreserveAspect = true;
+        var title = new SceneObject("Name", frame) { Size = new Vector2(cell.X, NameHeight), AnchoredPosition = new Vector2(0, -(cell.Y + NameHeight) / 2) };
+        title.AddComponent<Label>().Text = name;
         return image;
     }
 
