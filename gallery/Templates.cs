@@ -29,7 +29,7 @@ internal static class Templates
     private static RenderTexture? Picture(string name)
     {
         var sample = Path.Combine("gallery", "samples", name + ".xml");
-        var template = File.Exists(sample) ? TemplateLibrary.Read(name, File.ReadAllText(sample)) : TemplateLibrary.Find(name);
+        var template = File.Exists(sample) ? TemplateLibrary.Read(sample, File.ReadAllText(sample)) : TemplateLibrary.Find(name);
         if (template == null)
         {
             Console.Error.WriteLine($"There is no template {name}.");

@@ -27,7 +27,7 @@ public static class SpriteLibrary
         lock (s_sprites)
         {
             if (!s_sprites.TryGetValue(name, out var sprite))
-                s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : null;
+                s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : name == Missing.Name ? Missing : null;
             return sprite;
         }
     }

@@ -21,7 +21,7 @@ internal sealed class TemplateBuilder
         Template = SceneObject.CreateTemplate(name);
         if (root.Name != "object")
             _errors.Add(root.Place, $"Unknown element {root.Name}.");
-        Fill(Template, root, new TemplateScope(name));
+        Fill(Template, root, new TemplateScope(name, root));
         _wiring.FindParts();
     }
 
@@ -48,18 +48,23 @@ internal sealed class TemplateBuilder
     /// <summary>Puts the children that the including object brings where the template has its slot.</summary>
     private void FillSlot(TemplateScope scope, SceneObject parent)
     {
-        if (scope.Includer is { } includer && !scope.SlotIsFilled)
-            BuildChildren(includer, parent);
+        if (scope.SlotIsFilled)
+            return;
         scope.SlotIsFilled = true;
+        if (scope.Includer != null)
+            BuildChildren(scope.Includer, parent);
+        if (scope.IncludedOnTop)
+            FillSlot(scope.Includer!.Scope, parent);
     }
 
     private void Fill(SceneObject target, TemplateNode node, TemplateScope scope)
     {
         _wiring.Parts.Add(target, scope);
+        var changes = new List<TemplateLayer>();
+        scope.TakeOverrides(target.Name, changes);
         var layers = new List<TemplateLayer>();
-        AddLayers(layers, new TemplateLayer(node, scope));
-        if (scope.TakeOverride(target.Name) is { } change)
-            layers.Add(change);
+        AddLayers(layers, new TemplateLayer(node, scope), changes);
+        layers.AddRange(changes);
 
         var isIncluded = false;
         var components = layers.ConvertAll(layer =>
@@ -83,7 +88,7 @@ internal sealed class TemplateBuilder
     }
 
     /// <summary>The innermost template comes first, so that what includes it can change its values.</summary>
-    private void AddLayers(List<TemplateLayer> layers, TemplateLayer layer)
+    private void AddLayers(List<TemplateLayer> layers, TemplateLayer layer, List<TemplateLayer> changes)
     {
         if (layer.Node["template"] is { } name)
         {
@@ -92,7 +97,11 @@ internal sealed class TemplateBuilder
             else if (TemplateLibrary.ElementsOf(name) is not { } root)
                 _errors.Add(layer.Node.Place, $"There is no template {name}.");
             else
-                AddLayers(layers, new TemplateLayer(root, new TemplateScope(name, layer)));
+            {
+                var scope = new TemplateScope(name, root, layer);
+                changes.ForEach(scope.AddOverrides);
+                AddLayers(layers, new TemplateLayer(root, scope), []);
+            }
         }
         layers.Add(layer);
     }

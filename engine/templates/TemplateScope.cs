@@ -4,11 +4,13 @@ namespace Moonforge.Engine.Templates;
 internal sealed class TemplateScope
 {
     private readonly string _template;
+    private readonly TemplateNode _root;
     private readonly List<(string Part, TemplateLayer Layer)> _overrides = [];
 
-    public TemplateScope(string template, TemplateLayer? includer = null)
+    public TemplateScope(string template, TemplateNode root, TemplateLayer? includer = null)
     {
         _template = template;
+        _root = root;
         Includer = includer;
         if (includer != null)
             AddOverrides(includer);
@@ -17,19 +19,28 @@ internal sealed class TemplateScope
     /// <summary>The object elsewhere that includes the file, with the children that it brings for the slot.</summary>
     public TemplateLayer? Includer { get; }
 
+    /// <summary>Another template begins with this one, so whoever includes that one speaks to this one too.</summary>
+    public bool IncludedOnTop => Includer != null && Includer.Node == Includer.Scope._root;
+
     public bool SlotIsFilled { get; set; }
 
     /// <summary>Whether a template is used here already, so that it would hold itself.</summary>
     public bool IsWithin(string name) => _template == name || Includer?.Scope.IsWithin(name) == true;
 
-    public TemplateLayer? TakeOverride(string part)
+    /// <summary>
+    /// What is said about a part from outside: by the including object, and by those that include the whole template
+    /// which that object is the top of.
+    /// </summary>
+    public void TakeOverrides(string part, List<TemplateLayer> layers)
     {
         var index = _overrides.FindIndex(entry => entry.Part == part);
-        if (index < 0)
-            return null;
-        var layer = _overrides[index].Layer;
-        _overrides.RemoveAt(index);
-        return layer;
+        if (index >= 0)
+        {
+            layers.Add(_overrides[index].Layer);
+            _overrides.RemoveAt(index);
+        }
+        if (IncludedOnTop)
+            Includer!.Scope.TakeOverrides(part, layers);
     }
 
     /// <summary>Overrides of parts that the template doesn't have.</summary>
@@ -37,7 +48,7 @@ internal sealed class TemplateScope
         _overrides.ForEach(entry => errors.Add(entry.Layer.Node.Place, $"{_template} has no part {entry.Part}."));
 
     /// <summary>Takes "Part.value" attributes of the including object; the part is laid over with them when it is made.</summary>
-    private void AddOverrides(TemplateLayer includer)
+    public void AddOverrides(TemplateLayer includer)
     {
         foreach (var attribute in includer.Node.Attributes)
         {

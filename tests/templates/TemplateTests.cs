@@ -3,6 +3,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Tests.Harness;
@@ -95,6 +96,22 @@ public sealed class TemplateTests : SceneTest
         // A component on the including object knows the included parts, a value without an owner goes to one of them.
         Assert.Equal(dialog.Find("Icon"), cell.icon!.Object);
         Assert.Equal(TestMode.Beta, dialog.Find("Content/Second/Title")!.GetComponent<TestCell>()!.mode);
+    }
+
+    [Fact]
+    public void ATemplateThatBeginsWithAnotherPassesOnWhatItIsTold()
+    {
+        Write("Plain", """<object component="Button"><object name="Body"><slot /></object><object name="Title" text="a" /></object>""");
+        Write("Red", """<object template="Plain" Title.color="#FF0000" />""");
+        Write("Shelf", """<object><object name="Lower" template="Red" Title.fontSize="50" text="b"><object name="Inside" /></object></object>""");
+        Write("Room", """<object template="Shelf" Lower.Title.weight="ExtraBold" Lower.text="c" />""");
+
+        var lower = Load("Room").Find("Lower")!;
+        var title = lower.Find("Title")!.GetComponent<Label>()!;
+
+        Assert.Equal(
+            ("c", new Color(1, 0, 0), 50f, FontWeight.ExtraBold), (title.Text, title.Color, title.FontSize, title.Weight));
+        Assert.NotNull(lower.Find("Body/Inside"));
     }
 
     [Fact]
