@@ -1,10 +1,23 @@
+using Moonforge.Engine.Templates;
+
 namespace Moonforge.Engine.Assets;
 
 /// <summary>The files that the program ships. Names from data can't lead out of their folder.</summary>
 public static class DataFolder
 {
-    /// <summary>The folder that holds <c>data</c>.</summary>
-    public static string Root { get; set; } = AppContext.BaseDirectory;
+    /// <summary>The folder that holds <c>data</c>. What was read from another one is forgotten.</summary>
+    public static string Root
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            SpriteLibrary.Reset();
+            TemplateLibrary.Reset();
+        }
+    } = AppContext.BaseDirectory;
 
     /// <summary>The full path of a file named in data, or null when the name is rooted or climbs out.</summary>
     public static string? Resolve(string name)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine.Input;
@@ -64,6 +65,14 @@ public sealed class Player(Action<int> letFramesPass)
 
     public static SceneObject? FindOrNull(string path) =>
         SceneTree.Roots.Select(root => FindBelow(root, path.Split('/'))).FirstOrDefault(match => match != null);
+
+    /// <summary>What can be read on and below an object, from the first in the tree to the last.</summary>
+    public static IReadOnlyList<string> ReadTexts(string path) =>
+    [
+        .. Find(path).GetComponentsBelow<Label>()
+            .Where(label => label.IsActiveAndEnabled && label.Text != "")
+            .Select(label => label.ShownText),
+    ];
 
     private static SceneObject? FindBelow(SceneObject at, ReadOnlySpan<string> names)
     {

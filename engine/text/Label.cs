@@ -39,6 +39,9 @@ public sealed class Label : Graphic, ISized
 
     public bool UpperCase { get; set => Set(ref field, value); }
 
+    /// <summary>What the player reads: the text without its marks.</summary>
+    public string ShownText => string.Concat(Pieces.Select(piece => piece.Text));
+
     /// <summary>The width of the text on one line.</summary>
     public float PreferredWidth => MathF.Ceiling(Natural.Width) / Display.Scale;
 
@@ -132,11 +135,16 @@ public sealed class Label : Graphic, ISized
         return _measured.Height;
     }
 
-    private TextLayout LayOut(float shrink, float width)
+    private List<TextPiece> Pieces
     {
-        var text = UpperCase ? Text.ToUpperInvariant() : Text;
-        return new TextLayout(Markup.Parse(text, Weight), FontSize * Display.Scale * shrink, width);
+        get
+        {
+            var pieces = Markup.Parse(Text, Weight);
+            return UpperCase ? pieces.ConvertAll(piece => piece with { Text = piece.Text.ToUpperInvariant() }) : pieces;
+        }
     }
+
+    private TextLayout LayOut(float shrink, float width) => new(Pieces, FontSize * Display.Scale * shrink, width);
 
     /// <summary>Where a line begins, in pixels from the upper left corner of the rectangle.</summary>
     private Vector2 CornerOf(int line, TextLayout layout)

@@ -1,7 +1,10 @@
 using Moonforge.Engine;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
 
 namespace Moonforge.Tests.Harness;
@@ -17,7 +20,7 @@ public abstract class SceneTest : IDisposable
     {
         Player = new Player(count => Frames(count));
         Clock.Source = Time;
-        FrameLoop.Reset();
+        ResetEngine();
         Log.Written += Record;
     }
 
@@ -45,9 +48,20 @@ public abstract class SceneTest : IDisposable
 
     public virtual void Dispose()
     {
-        FrameLoop.Reset();
+        ResetEngine();
+        DataFolder.Root = AppContext.BaseDirectory;
         Log.Written -= Record;
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Takes back whatever a test can have changed for the whole program.</summary>
+    private static void ResetEngine()
+    {
+        FrameLoop.Reset();
+        Display.SetPixelSize(540, 960);
+        SortingLayers.Set("Default");
+        // Code may write to templates before it copies them.
+        TemplateLibrary.Reset();
     }
 
     private void Record(LogEntry entry) => Entries.Add(entry);

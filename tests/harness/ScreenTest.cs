@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 
 namespace Moonforge.Tests.Harness;
 
@@ -10,6 +11,15 @@ public abstract class ScreenTest : SceneTest
     protected ScreenTest() => Screen = AddCanvas("Screen");
 
     protected SceneObject Screen { get; }
+
+    /// <summary>Puts a copy of a template on the screen and lets it settle.</summary>
+    protected SceneObject Show(string template)
+    {
+        var copy = (TemplateLibrary.Find(template) ?? throw new ArgumentException($"There is no template {template}.")).Copy(Screen);
+        copy.Name = template;
+        Frames(2);
+        return copy;
+    }
 
     /// <summary>An object with an image, its middle at a place seen from the middle of its parent.</summary>
     protected static SceneObject Box(string name, SceneObject parent, float width, float height, float x = 0, float y = 0)

@@ -13,7 +13,6 @@ namespace Moonforge.Tests.Templates;
 public sealed class TemplateTests : SceneTest
 {
     private readonly string _root = Directory.CreateTempSubdirectory("templates").FullName;
-    private readonly string _usualRoot = DataFolder.Root;
 
     public TemplateTests() => DataFolder.Root = _root;
 
@@ -187,8 +186,6 @@ public sealed class TemplateTests : SceneTest
     public override void Dispose()
     {
         base.Dispose();
-        DataFolder.Root = _usualRoot;
-        TemplateLibrary.Reset();
         Directory.Delete(_root, recursive: true);
     }
 
