@@ -3,7 +3,6 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.UI;
-using Moonforge.Engine.Window;
 
 namespace Moonforge.Engine;
 
@@ -58,14 +57,10 @@ public static class FrameLoop
         SceneTree.DestroyDoomed();
     }
 
-    /// <summary>
-    /// Tells everybody that the program ends, lets frames pass as long as they are needed, then takes the scene away.
-    /// </summary>
-    public static void Quit(Func<bool>? needsFrame = null)
+    /// <summary>Tells everybody that the program ends, then takes the scene away.</summary>
+    public static void Quit()
     {
         SceneTree.NotifyQuit();
-        while (needsFrame?.Invoke() == true)
-            RunFrame();
         SceneTree.Clear(everything: true);
     }
 
@@ -80,8 +75,6 @@ public static class FrameLoop
         RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
-        Ending.Reset();
-        FrameRate.Reset();
         Tweens = Draw = null;
     }
 
