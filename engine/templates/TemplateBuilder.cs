@@ -12,6 +12,10 @@ internal sealed class TemplateBuilder
     /// <summary>What an object is when it has one of these attributes and no component for it.</summary>
     private static readonly (string Attribute, string Component)[] s_plainComponents = [("sprite", "Image"), ("text", "Label")];
 
+    /// <summary>Shown where a template includes one that isn't there.</summary>
+    private static readonly TemplateNode s_missing =
+        TemplateReader.Read(new StringReader("""<object sprite="Missing" size="100 100" />"""), "");
+
     private readonly TemplateErrors _errors = new();
     private readonly TemplateWiring _wiring;
 
@@ -64,6 +68,7 @@ internal sealed class TemplateBuilder
         scope.TakeOverrides(target.Name, changes);
         var layers = new List<TemplateLayer>();
         AddLayers(layers, new TemplateLayer(node, scope), changes);
+        var included = layers[..^1];
         layers.AddRange(changes);
 
         var isIncluded = false;
@@ -80,11 +85,7 @@ internal sealed class TemplateBuilder
         }
         for (var i = 0; i < layers.Count; i++)
             SetComponentValues(target, layers[i], components[i], [.. layers.Take(i + 1).Select(layer => layer.Scope)]);
-        foreach (var layer in layers)
-        {
-            if (layer.Scope != scope)
-                layer.Scope.ReportUnusedOverrides(_errors);
-        }
+        included.ForEach(layer => layer.Scope.ReportUnusedOverrides(_errors));
     }
 
     /// <summary>The innermost template comes first, so that what includes it can change its values.</summary>
@@ -92,18 +93,23 @@ internal sealed class TemplateBuilder
     {
         if (layer.Node["template"] is { } name)
         {
-            if (layer.Scope.IsWithin(name))
-                _errors.Add(layer.Node.Place, $"{name} would hold itself.");
-            else if (TemplateLibrary.ElementsOf(name) is not { } root)
-                _errors.Add(layer.Node.Place, $"There is no template {name}.");
-            else
-            {
-                var scope = new TemplateScope(name, root, layer);
-                changes.ForEach(scope.AddOverrides);
-                AddLayers(layers, new TemplateLayer(root, scope), []);
-            }
+            var root = FindIncluded(name, layer);
+            var scope = new TemplateScope(name, root, layer);
+            changes.ForEach(scope.AddOverrides);
+            AddLayers(layers, new TemplateLayer(root, scope), []);
         }
         layers.Add(layer);
+    }
+
+    private TemplateNode FindIncluded(string name, TemplateLayer layer)
+    {
+        if (layer.Scope.IsWithin(name))
+            _errors.Add(layer.Node.Place, $"{name} would hold itself.");
+        else if (TemplateLibrary.ElementsOf(name) is { } root)
+            return root;
+        else
+            _errors.Add(layer.Node.Place, $"There is no template {name}.");
+        return s_missing;
     }
 
     private void SetObjectValues(SceneObject target, List<TemplateLayer> layers)

@@ -100,16 +100,17 @@ public sealed class TemplateTests : SceneTest
     [Fact]
     public void ATemplateThatBeginsWithAnotherPassesOnWhatItIsTold()
     {
-        Write("Plain", """<object component="Button"><object name="Body"><slot /></object><object name="Title" text="a" /></object>""");
+        Write("Plain", """<object component="Button"><object name="Body"><slot /></object><object name="Title" text="a" /><object name="Foot" /></object>""");
         Write("Red", """<object template="Plain" Title.color="#FF0000" />""");
         Write("Shelf", """<object><object name="Lower" template="Red" Title.fontSize="50" text="b"><object name="Inside" /></object></object>""");
-        Write("Room", """<object template="Shelf" Lower.Title.weight="ExtraBold" Lower.text="c" />""");
+        Write("Room", """<object template="Shelf" Lower.Title.weight="ExtraBold" Lower.text="c" Lower.Foot.tag="end" />""");
 
         var lower = Load("Room").Find("Lower")!;
         var title = lower.Find("Title")!.GetComponent<Label>()!;
 
         Assert.Equal(
             ("c", new Color(1, 0, 0), 50f, FontWeight.ExtraBold), (title.Text, title.Color, title.FontSize, title.Weight));
+        Assert.Equal("end", lower.Find("Foot")!.Tag);
         Assert.NotNull(lower.Find("Body/Inside"));
     }
 
@@ -162,6 +163,7 @@ public sealed class TemplateTests : SceneTest
     [InlineData("""<object><object template="Wrong" /></object>""", "Wrong would hold itself.")]
     [InlineData("""<object component="Button" onClick="Dance" />""", "Nothing here can do Dance.")]
     [InlineData("""<object sprite="Nothing" />""", "There is no sprite Nothing.")]
+    [InlineData("""<object><object template="Nobody" /></object>""", "There is no template Nobody.")]
     [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
     [InlineData("""<object>text</object>""", "Text has no place here: text")]
     public void WhatMakesNoSenseIsAnErrorWithItsPlace(string text, string message)
