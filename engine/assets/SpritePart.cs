@@ -13,5 +13,8 @@ namespace Moonforge.Engine.Assets;
 /// <param name="Parts">The parts that follow this one.</param>
 public sealed record SpritePart(string Name, Sprite? Sprite, Vector2 Position, Vector2 Pivot, IReadOnlyList<SpritePart> Parts)
 {
+    /// <summary>The part shows only at times; the whole picture is drawn without it.</summary>
+    public bool IsHidden { get; init; }
+
     public Vector2 Size => Sprite?.Size ?? Vector2.Zero;
 }

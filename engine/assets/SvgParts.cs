@@ -68,7 +68,10 @@ internal sealed class SvgParts
         var own = Drawn(group).TakeWhile(element => !HoldsNames(element)).ToList();
         if (own.Count > 0)
             below.RemoveAt(0);
-        return Part(group.Attribute("id")!.Value, group, own, group.Attribute("data-pivot")?.Value, below);
+        return Part(group.Attribute("id")!.Value, group, own, group.Attribute("data-pivot")?.Value, below) with
+        {
+            IsHidden = group.Attribute("display")?.Value == "none",
+        };
     }
 
     private SpritePart Part(string name, XElement parent, List<XElement> own, string? pivotText, List<SpritePart> below)
@@ -99,7 +102,7 @@ internal sealed class SvgParts
     {
         var content = elements.Select(element => new XElement(element)).ToList();
         for (var group = parent; group != _root; group = group.Parent!)
-            content = [new XElement(group.Name, group.Attributes(), content)];
+            content = [new XElement(group.Name, group.Attributes().Where(attribute => attribute.Name != "display"), content)];
         var definitions = _root.Descendants().Where(IsDefinition).Where(element => !IsDefinition(element.Parent!));
         return new XElement(_root.Name, _root.Attributes(), definitions, content).ToString(SaveOptions.DisableFormatting);
     }

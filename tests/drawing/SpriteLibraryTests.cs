@@ -17,6 +17,7 @@ public sealed class SpriteLibraryTests : SceneTest
           <g transform="translate(10 0)"><g id="Head"><rect x="30" y="10" width="20" height="20" fill="#00f"/></g></g>
           <rect x="45" y="50" width="10" height="10" fill="#0f0"/>
         </g>
+        <g id="Lamp" display="none"><rect x="40" y="0" width="20" height="8" fill="#ff0"/></g>
         """;
 
     private readonly SpriteFolder _folder = new();
@@ -65,7 +66,9 @@ public sealed class SpriteLibraryTests : SceneTest
         _folder.Add("Porter", Figure);
         var parts = SpriteLibrary.PartsOf("Porter");
 
-        Assert.Equal(["", "Body"], parts.Select(part => part.Name));
+        Assert.Equal(["", "Body", "Lamp"], parts.Select(part => part.Name));
+        Assert.Equal([false, false, true], parts.Select(part => part.IsHidden));
+        Assert.Equal(new Vector2(20, 8), Rounded(parts[2].Size));
         var body = parts[1];
         Assert.Equal(["Head", ""], body.Parts.Select(part => part.Name));
         Assert.Equal(new Vector2(50, 10), body.Position);
