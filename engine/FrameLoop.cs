@@ -3,6 +3,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.UI;
+using Moonforge.Engine.Window;
 
 namespace Moonforge.Engine;
 
@@ -57,10 +58,14 @@ public static class FrameLoop
         SceneTree.DestroyDoomed();
     }
 
-    /// <summary>Tells everybody that the program ends, then takes the scene away.</summary>
-    public static void Quit()
+    /// <summary>
+    /// Tells everybody that the program ends, lets frames pass as long as they are needed, then takes the scene away.
+    /// </summary>
+    public static void Quit(Func<bool>? needsFrame = null)
     {
         SceneTree.NotifyQuit();
+        while (needsFrame?.Invoke() == true)
+            RunFrame();
         SceneTree.Clear(everything: true);
     }
 
@@ -75,6 +80,8 @@ public static class FrameLoop
         RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
+        Ending.Reset();
+        FrameRate.Reset();
         Tweens = Draw = null;
     }
 

@@ -1,7 +1,10 @@
 using System.Numerics;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Time;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,32 +16,50 @@ namespace Moonforge.Engine.Window;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const int FirstWidth = 540;
-    private const int FirstHeight = 960;
+    private const string PlaceFile = "window.txt";
+    private const int LeastWidth = 270;
+    private const int LeastHeight = 480;
 
     private readonly SDL_Window* _window;
     private WindowSurface? _surface;
+    private double _lastDrawn;
+    private volatile bool _isCalled;
 
     public GameWindow(string title)
     {
-        // By default the picture takes a way through OpenGL that costs many times as much.
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Log.Info($"No display ({SDL_GetError()}); running off-screen.");
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-                throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
-        }
-        _window = SDL_CreateWindow(title, FirstWidth, FirstHeight, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (_window == null)
-            throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
+        Ending.HeedSignals();
+        StartVideo();
+        SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
+        Browser.Opener = address => SDL_OpenURL(address);
+        _window = Open(title);
+        SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        SDL_ShowWindow(_window);
+        NoteDisplay();
         NoteSize();
     }
+
+    /// <summary>Pictures a second that the display shows; 0 if it doesn't say.</summary>
+    public float RefreshRate { get; private set; }
+
+    /// <summary>Minimised, or covered so that nothing of it can be seen.</summary>
+    public bool IsHidden =>
+        (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+
+    /// <summary>Tells something where there is no window to show it in.</summary>
+    public static void Say(string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, message, message, null);
+
+    /// <summary>Waits more exactly than a thread's own sleep.</summary>
+    public static void Wait(double seconds) => SDL_DelayNS((ulong)(seconds * 1e9));
+
+    /// <summary>Waits until something happens to the window, but no longer than so many seconds.</summary>
+    public static void WaitForEvent(double seconds) => SDL_WaitEventTimeout(null, (int)(seconds * 1000));
 
     /// <summary>Hands everything that has happened to the scene and the loop.</summary>
     public void TakeEvents()
     {
+        if (_isCalled)
+            ComeForward();
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Take(e);
@@ -47,9 +68,24 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows the scene, if anything in it has changed.</summary>
     public void Draw()
     {
+        // Frames that come faster than the display shows them needn't all be drawn.
+        if (FrameRate.IsUnlimited && Clock.RealTime - _lastDrawn < FrameRate.FrameTime(RefreshRate))
+            return;
         _surface ??= OpenSurface();
-        if (_surface != null && Renderer.Draw(_surface))
-            SDL_UpdateWindowSurface(_window);
+        if (_surface == null || !Renderer.Draw(_surface))
+            return;
+        SDL_UpdateWindowSurface(_window);
+        _lastDrawn = Clock.RealTime;
+    }
+
+    /// <summary>Shows the window above all others at the next frame. May be called from any thread.</summary>
+    public void Call() => _isCalled = true;
+
+    /// <summary>Takes the window off the screen, while the program still has something to finish.</summary>
+    public void Close()
+    {
+        KeepPlace();
+        SDL_HideWindow(_window);
     }
 
     public void Dispose()
@@ -59,10 +95,49 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
-    private WindowSurface? OpenSurface()
+    private static void StartVideo()
     {
-        var surface = SDL_GetWindowSurface(_window);
-        return surface == null ? null : new WindowSurface(surface->pixels, surface->w, surface->h, surface->pitch);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Log.Info($"There is no display ({SDL_GetError()}), so the game runs off-screen.");
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+                throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
+        }
+        // Where the system shows plain memory, the usual way through its graphics driver costs many times as much.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "windows")
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+    }
+
+    private static SDL_Window* Open(string title)
+    {
+        var free = FreeArea(SDL_GetPrimaryDisplay());
+        var place = WindowPlace.FirstIn(free);
+        if (WindowPlace.Read(UserFolder.PathOf(PlaceFile)) is { } last && IsUsable(last))
+            place = last;
+        var window = SDL_CreateWindow(title, place.Width, place.Height,
+            SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null)
+            throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
+        SDL_SetWindowPosition(window, place.X, place.Y);
+        return window;
+    }
+
+    private static bool IsUsable(WindowPlace place)
+    {
+        using var displays = SDL_GetDisplays();
+        for (var i = 0; i < displays?.Count; i++)
+        {
+            if (place.IsUsableIn(FreeArea(displays[i])))
+                return true;
+        }
+        return false;
+    }
+
+    private static WindowPlace FreeArea(SDL_DisplayID display)
+    {
+        SDL_Rect area;
+        return SDL_GetDisplayUsableBounds(display, &area) ? new WindowPlace(area.x, area.y, area.w, area.h) : new WindowPlace(0, 0, 1920, 1080);
     }
 
     private void Take(SDL_Event e)
@@ -90,6 +165,12 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 NoteSize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                NoteDisplay();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Redraw.Request();
+                break;
             case SDL_EventType.SDL_EVENT_QUIT:
                 Ending.Request();
                 break;
@@ -103,11 +184,17 @@ public sealed unsafe class GameWindow : IDisposable
         _ => Key.Other,
     };
 
-    /// <summary>From the window's own coordinates to pixels from the lower left corner.</summary>
+    /// <summary>From the window's own units, from the upper left, to pixels from the lower left corner.</summary>
     private Vector2 PlaceOf(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(_window);
         return new Vector2(x * density, Display.PixelSize.Y - y * density);
+    }
+
+    private void NoteDisplay()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        RefreshRate = mode == null ? 0 : mode->refresh_rate;
     }
 
     private void NoteSize()
@@ -117,5 +204,27 @@ public sealed unsafe class GameWindow : IDisposable
         Display.SetPixelSize(width, height);
         _surface?.Dispose();
         _surface = null;
+    }
+
+    private WindowSurface? OpenSurface()
+    {
+        var surface = SDL_GetWindowSurface(_window);
+        return surface == null ? null : new WindowSurface(surface->pixels, surface->w, surface->h, surface->pitch);
+    }
+
+    private void ComeForward()
+    {
+        _isCalled = false;
+        SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
+    private void KeepPlace()
+    {
+        if ((SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0)
+            return;
+        int x, y, width, height;
+        if (SDL_GetWindowPosition(_window, &x, &y) && SDL_GetWindowSize(_window, &width, &height))
+            new WindowPlace(x, y, width, height).Write(UserFolder.PathOf(PlaceFile));
     }
 }

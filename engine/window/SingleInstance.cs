@@ -1,0 +1,74 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+using Moonforge.Engine.Assets;
+
+namespace Moonforge.Engine.Window;
+
+/// <summary>
+/// Sees to it that only one program works on the player's folder: two would overwrite each other's saved games. The
+/// system itself frees the lock when the program ends, however that happens.
+/// </summary>
+public sealed class SingleInstance : IDisposable
+{
+    private const int LongestCall = 2000;
+
+    private readonly FileStream _lock;
+    private readonly CancellationTokenSource _end = new();
+
+    private SingleInstance(FileStream heldLock) => _lock = heldLock;
+
+    /// <summary>Another start of the program wants to see the one that runs. Raised on a thread of its own.</summary>
+    public event Action? Called;
+
+    /// <summary>One name for each folder, short enough for every system.</summary>
+    private static string PipeName =>
+        "moonforge-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(UserFolder.Root)))[..16];
+
+    /// <summary>Takes the player's folder, or gives null when another program has it.</summary>
+    public static SingleInstance? TryStart()
+    {
+        try
+        {
+            var heldLock = new FileStream(UserFolder.PathOf("running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var instance = new SingleInstance(heldLock);
+            _ = instance.Listen();
+            return instance;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Asks the program that runs to show itself, and tells whether it heard.</summary>
+    public static bool CallOther()
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(LongestCall);
+            return true;
+        }
+        catch (Exception failure) when (failure is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _lock.Dispose();
+    }
+
+    private async Task Listen()
+    {
+        while (!_end.IsCancellationRequested)
+        {
+            using var pipe = new NamedPipeServerStream(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            await pipe.WaitForConnectionAsync(_end.Token);
+            Called?.Invoke();
+        }
+    }
+}
