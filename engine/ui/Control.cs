@@ -22,8 +22,11 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     private StandIn<Sprite?> _sprite;
     private StandIn<Color> _color;
     private bool _isPressed;
+
+    // The shortest tap is seen too: the control goes all the way down before it comes up.
     private bool _isSinking;
     private float _depth;
+    private bool _looksDifferent;
 
     /// <summary>The control's own lock; see <see cref="IsUsable"/>.</summary>
     public bool Interactable { get; set; } = true;
@@ -64,10 +67,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
 
     protected internal override void OnAnimate()
     {
-        if (_isPressed || _isSinking || _depth > 0)
-            Move();
-        if (PressedSprite != null || LockedSprite != null || PressedColor != null || LockedColor != null)
-            ShowState();
+        var isDown = _isPressed || _isSinking;
+        if (isDown || _depth > 0)
+            Move(isDown);
+        // Only those that would show it ask all the time whether they are locked.
+        var isLocked = (LockedSprite != null || LockedColor != null) && !IsUsable;
+        if (isDown || isLocked || _looksDifferent)
+            ShowState(isDown, isLocked);
+        _looksDifferent = isDown || isLocked;
     }
 
     protected internal override void OnDisabled()
@@ -77,11 +84,10 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         Object.Give = Matrix3x2.Identity;
     }
 
-    private void Move()
+    private void Move(bool isDown)
     {
-        // The shortest tap is seen too: it goes all the way down before it comes up.
         var step = Clock.UnscaledDeltaTime / PressTime;
-        _depth = _isPressed || _isSinking ? MathF.Min(_depth + step, 1) : MathF.Max(_depth - step, 0);
+        _depth = isDown ? MathF.Min(_depth + step, 1) : MathF.Max(_depth - step, 0);
         _isSinking &= _depth < 1;
         if (GivesWay)
         {
@@ -90,12 +96,10 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         }
     }
 
-    private void ShowState()
+    private void ShowState(bool isDown, bool isLocked)
     {
         if (Object.GetComponent<Image>() is not { } image)
             return;
-        var isLocked = !IsUsable;
-        var isDown = _isPressed || _isSinking;
         var sprite = isLocked ? LockedSprite : isDown ? PressedSprite : null;
         var color = isLocked ? LockedColor : isDown ? PressedColor : null;
         image.Sprite = _sprite.Choose(image.Sprite, sprite != null, sprite);
