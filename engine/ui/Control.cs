@@ -3,6 +3,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Values;
 
@@ -19,8 +20,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     private const float PressDepth = 8;
     private const float PressedScale = 0.97f;
 
+    /// <summary>The text on the control, if it takes part in the looks.</summary>
+    public Label? Label;
+
     private StandIn<Sprite?> _sprite;
     private StandIn<Color> _color;
+    private StandIn<Color> _textColor;
     private bool _isPressed;
 
     // The shortest tap is seen too: the control goes all the way down before it comes up.
@@ -42,6 +47,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     public Color? PressedColor { get; set; }
 
     public Color? LockedColor { get; set; }
+
+    public Color? LockedTextColor { get; set; }
 
     /// <summary>Not locked itself, nor by a group around it.</summary>
     public bool IsUsable
@@ -98,6 +105,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
 
     private void ShowState(bool isDown, bool isLocked)
     {
+        if (Label != null)
+            Label.Color = _textColor.Choose(Label.Color, isLocked && LockedTextColor != null, LockedTextColor ?? default);
         if (Object.GetComponent<Image>() is not { } image)
             return;
         var sprite = isLocked ? LockedSprite : isDown ? PressedSprite : null;
