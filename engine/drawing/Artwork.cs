@@ -48,8 +48,8 @@ internal sealed class Artwork
     /// <summary>Reads the file now. Safe on any thread.</summary>
     public void Load() => _ = _picture.Value;
 
-    /// <summary>Draws the picture so that it fills a size in pixels.</summary>
-    public void Draw(SKCanvas canvas, float width, float height)
+    /// <summary>Draws the picture so that it fills a size in pixels; a negative one mirrors it.</summary>
+    public void Draw(SKCanvas canvas, float width, float height, SKPaint? paint = null)
     {
         var picture = _picture.Value;
         if (_failure != null)
@@ -60,7 +60,7 @@ internal sealed class Artwork
         var region = _region ?? picture.CullRect;
         canvas.Scale(width / region.Width, height / region.Height);
         canvas.Translate(-region.Left, -region.Top);
-        canvas.DrawPicture(picture);
+        canvas.DrawPicture(picture, paint);
     }
 
     private SKPicture Load(string? path)

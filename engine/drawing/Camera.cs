@@ -4,35 +4,30 @@ using Moonforge.Engine.Scene;
 namespace Moonforge.Engine.Drawing;
 
 /// <summary>
-/// Shows what its canvases hold, in the window or in a picture. Its object's place is the scene point in the middle
-/// of the column.
+/// Shows what its canvases hold, in the window or in a picture; they aren't shown while it is disabled. Its object's
+/// place is the scene point in the middle of the column.
 /// </summary>
 public sealed class Camera : Component
 {
+    private static readonly List<Camera> s_active = [];
+
     /// <summary>Lower ones are drawn first.</summary>
-    public int Depth { get; set; }
+    public int Depth { get; set => Set(ref field, value); }
 
     /// <summary>Where the picture goes; none is the window.</summary>
-    public RenderTexture? Target
-    {
-        get;
-        set
-        {
-            field = value;
-            Redraw.Request();
-        }
-    }
+    public RenderTexture? Target { get; set => Set(ref field, value); }
 
-    /// <summary>Blurs the picture by this many units; 0 leaves it sharp.</summary>
-    public float Blur
-    {
-        get;
-        set
-        {
-            field = value;
-            Redraw.Request();
-        }
-    }
+    /// <summary>
+    /// Blurs a picture by this many units; 0 leaves it sharp. A blurred picture is made anew a few times a second only.
+    /// Doesn't show in the window.
+    /// </summary>
+    public float Blur { get; set => Set(ref field, value); }
+
+    /// <summary>The active ones, the lowest first.</summary>
+    internal static IReadOnlyList<Camera> InOrder => s_active;
+
+    /// <summary>When the blurred picture is due again, in real time; 0 is at once.</summary>
+    internal double BlurDue { get; set; }
 
     /// <summary>A scene point in pixels of the window, from its lower left corner.</summary>
     public Vector2 WorldToScreen(Vector2 worldPoint) =>
@@ -40,4 +35,25 @@ public sealed class Camera : Component
 
     public Vector2 ScreenToWorld(Vector2 screenPoint) =>
         (screenPoint - Display.Column.Center) / Display.Scale + Object.Position;
+
+    protected internal override void OnEnabled()
+    {
+        BlurDue = 0;
+        s_active.Add(this);
+        Sort();
+    }
+
+    protected internal override void OnDisabled() => s_active.Remove(this);
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        BlurDue = 0;
+        Sort();
+        Redraw.Request();
+    }
+
+    private static void Sort() => s_active.Sort((one, other) => one.Depth.CompareTo(other.Depth));
 }

@@ -31,20 +31,23 @@ public sealed class Canvas : Component
     public Camera? Camera { get; set => Set(ref field, value); }
 
     /// <summary>At the top, or sorted on its own.</summary>
-    public bool IsSorted => OverridesSorting || Object.Parent?.GetComponentInParents<Canvas>() == null;
+    public bool IsSorted => OverridesSorting || Above == null;
 
     /// <summary>The camera that draws this canvas, from here upwards.</summary>
-    public Camera? DrawingCamera => Camera.Exists() ? Camera : Object.Parent?.GetComponentInParents<Canvas>()?.DrawingCamera;
+    public Camera? DrawingCamera => Camera.Exists() ? Camera : Above?.DrawingCamera;
 
-    /// <summary>A scene point in pixels of the window, as this canvas shows it.</summary>
+    /// <summary>The canvases that the window shows and that sort among each other, from the back to the front.</summary>
+    public static IReadOnlyList<Canvas> InOrder => CanvasList.InWindow;
+
+    private Canvas? Above => Object.Parent?.GetComponentInParents<Canvas>();
+
+    /// <summary>A scene point in pixels of the window, from its lower left corner.</summary>
     public Vector2 WorldToScreen(Vector2 worldPoint) =>
         DrawingCamera?.WorldToScreen(worldPoint) ?? worldPoint * Display.Scale + Display.Column.Center;
 
+    /// <summary>The point of the scene that a pixel of the window shows, if this canvas is looked at.</summary>
     public Vector2 ScreenToWorld(Vector2 screenPoint) =>
         DrawingCamera?.ScreenToWorld(screenPoint) ?? (screenPoint - Display.Column.Center) / Display.Scale;
-
-    /// <summary>The canvases that sort among each other, from the back to the front.</summary>
-    public static IReadOnlyList<Canvas> InOrder => CanvasList.Sorted;
 
     protected internal override void OnCreated() => Display.Resized += FitDisplay;
 
@@ -67,6 +70,6 @@ public sealed class Canvas : Component
     private static void Set<T>(ref T field, T value)
     {
         field = value;
-        CanvasList.Invalidate();
+        Redraw.Request();
     }
 }

@@ -2,35 +2,93 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Keeps the active canvases in drawing order.</summary>
+/// <summary>
+/// Keeps the active canvases in drawing order. What the order depends on may change anywhere in the tree, so it is
+/// looked over whenever it is asked for, and sorted anew when it no longer holds.
+/// </summary>
 internal static class CanvasList
 {
     private static readonly List<Canvas> s_active = [];
-    private static List<Canvas>? s_sorted;
+    private static readonly List<Canvas> s_inWindow = [];
 
-    /// <summary>Layer, then order, then the order of the tree they were enabled in.</summary>
-    public static IReadOnlyList<Canvas> Sorted => s_sorted ??=
-    [
-        .. s_active.Where(canvas => canvas.IsSorted)
-            .OrderBy(canvas => SortingLayers.IndexOf(canvas.SortingLayer))
-            .ThenBy(canvas => canvas.Order),
-    ];
-
-    public static void Add(Canvas canvas)
+    /// <summary>From the back to the front: by camera, layer, order, and place in the tree.</summary>
+    public static IReadOnlyList<Canvas> InWindow
     {
-        s_active.Add(canvas);
-        Invalidate();
+        get
+        {
+            SortAll();
+            s_inWindow.Clear();
+            foreach (var canvas in s_active)
+            {
+                var camera = canvas.DrawingCamera;
+                if (canvas.IsSorted && (camera == null || (camera.IsActiveAndEnabled && camera.Target == null)))
+                    s_inWindow.Add(canvas);
+            }
+            return s_inWindow;
+        }
     }
 
-    public static void Remove(Canvas canvas)
+    /// <summary>All active ones in the same order, nested ones too.</summary>
+    public static IReadOnlyList<Canvas> All
     {
-        s_active.Remove(canvas);
-        Invalidate();
+        get
+        {
+            SortAll();
+            return s_active;
+        }
     }
 
-    public static void Invalidate()
+    public static void Add(Canvas canvas) => s_active.Add(canvas);
+
+    public static void Remove(Canvas canvas) => s_active.Remove(canvas);
+
+    private static void SortAll()
     {
-        s_sorted = null;
-        Redraw.Request();
+        for (var i = 1; i < s_active.Count; i++)
+        {
+            if (Compare(s_active[i - 1], s_active[i]) <= 0)
+                continue;
+            s_active.Sort(Compare);
+            return;
+        }
+    }
+
+    private static int Compare(Canvas one, Canvas other)
+    {
+        if (one == other)
+            return 0;
+        // Canvases without a camera lie on top of all cameras' pictures.
+        var order = (one.DrawingCamera?.Depth ?? int.MaxValue).CompareTo(other.DrawingCamera?.Depth ?? int.MaxValue);
+        if (order == 0)
+            order = SortingLayers.IndexOf(one.SortingLayer).CompareTo(SortingLayers.IndexOf(other.SortingLayer));
+        if (order == 0)
+            order = one.Order.CompareTo(other.Order);
+        return order != 0 ? order : CompareInTree(one.Object, other.Object);
+    }
+
+    private static int CompareInTree(SceneObject one, SceneObject other)
+    {
+        int depth = DepthOf(one), otherDepth = DepthOf(other);
+        var (above, otherAbove) = (Climb(one, depth - otherDepth), Climb(other, otherDepth - depth));
+        if (above == otherAbove)
+            return depth.CompareTo(otherDepth);
+        while (above.Parent != otherAbove.Parent)
+            (above, otherAbove) = (above.Parent!, otherAbove.Parent!);
+        return above.SiblingIndex.CompareTo(otherAbove.SiblingIndex);
+    }
+
+    private static int DepthOf(SceneObject sceneObject)
+    {
+        var depth = 0;
+        for (var above = sceneObject.Parent; above != null; above = above.Parent)
+            depth++;
+        return depth;
+    }
+
+    private static SceneObject Climb(SceneObject from, int steps)
+    {
+        for (; steps > 0; steps--)
+            from = from.Parent!;
+        return from;
     }
 }

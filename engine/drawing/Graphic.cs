@@ -22,6 +22,12 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer stops here, so that the object or one above it gets the tap.</summary>
     public bool TakesPointers { get; set; } = true;
 
+    /// <summary>
+    /// Where it draws, as seen from the object's pivot. Nothing is drawn when this lies out of the picture, so it must
+    /// be told when a graphic goes beyond its rectangle.
+    /// </summary>
+    public virtual Rect Extent => Object.LocalRect;
+
     /// <summary>Whether a point, as seen from the object's pivot, is on this graphic.</summary>
     public virtual bool Covers(Vector2 localPoint) => Object.LocalRect.Contains(localPoint);
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Drawing;
 
@@ -46,10 +48,67 @@ public sealed class Image : Graphic
 
     protected internal override void Draw(DrawContext context)
     {
-        if (Sprite != null)
-            context.DrawSprite(Sprite, Object.LocalRect, Color);
-        else if (Texture == null)
-            context.FillRect(Object.LocalRect, Color);
+        var rect = PictureRect;
+        var isFilled = Type == ImageType.Filled && FillAmount < 1;
+        if (isFilled && FillAmount <= 0)
+            return;
+        if (isFilled && FillMethod == FillMethod.Radial && Sprite != null)
+        {
+            context.DrawPie(Sprite, rect, Color, Grey, StartSide, FillAmount, FillClockwise);
+            return;
+        }
+        if (isFilled)
+            context.BeginClip(FilledPart(rect));
+        DrawWhole(context, rect);
+        if (Shine > 0 && Sprite != null)
+            context.DrawShine(Sprite, rect, Shine, ShinePosition, ShineWidth);
+        if (isFilled)
+            context.EndClip();
+    }
+
+    private void DrawWhole(DrawContext context, Rect rect)
+    {
+        if (Texture != null)
+            context.DrawTexture(Texture, rect, Color);
+        else if (Sprite != null)
+            context.DrawSprite(Sprite, rect, Color, Grey, Type != ImageType.Simple);
+        else
+            context.FillRect(rect, Color);
+    }
+
+    /// <summary>The object's rectangle, or the part of it that the picture takes without being distorted.</summary>
+    private Rect PictureRect
+    {
+        get
+        {
+            var rect = Object.LocalRect;
+            var own = new Vector2(PreferredWidth, PreferredHeight);
+            if (!PreserveAspect || own.X <= 0 || own.Y <= 0)
+                return rect;
+            var size = own * MathF.Min(rect.Width / own.X, rect.Height / own.Y);
+            var corner = rect.Center - size / 2;
+            return new Rect(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>Where a radial one begins: 0 is the right side, and so on clockwise.</summary>
+    private int StartSide => FillOrigin switch
+    {
+        FillOrigin.Right => 0,
+        FillOrigin.Bottom => 1,
+        FillOrigin.Left => 2,
+        _ => 3,
+    };
+
+    private Rect FilledPart(Rect rect)
+    {
+        if (FillMethod == FillMethod.Vertical)
+        {
+            var height = rect.Height * FillAmount;
+            return rect with { Height = height, Y = FillOrigin == FillOrigin.Top ? rect.Top - height : rect.Y };
+        }
+        var width = rect.Width * FillAmount;
+        return rect with { Width = width, X = FillOrigin == FillOrigin.Right ? rect.Right - width : rect.X };
     }
 
     private void Set<T>(ref T field, T value)

@@ -8,6 +8,8 @@ namespace Moonforge.Engine.Drawing;
 /// <summary>Makes pictures of chosen objects alone, on a transparent ground, or of all that the window shows.</summary>
 public static class PictureMaker
 {
+    private static readonly TreeDrawer s_drawer = new();
+
     /// <summary>What the window would show now.</summary>
     public static RenderTexture OfWindow()
     {
@@ -21,8 +23,10 @@ public static class PictureMaker
     public static RenderTexture Of(SceneObject sceneObject, float scale = 1)
     {
         var rect = sceneObject.LocalRect;
-        var corner = sceneObject.ToWorld(new Vector2(rect.Left, rect.Bottom));
-        return Of([sceneObject], new Rect(corner.X, corner.Y, rect.Width, rect.Height), scale);
+        var one = sceneObject.ToWorld(new Vector2(rect.Left, rect.Bottom));
+        var other = sceneObject.ToWorld(new Vector2(rect.Right, rect.Top));
+        var size = Vector2.Abs(other - one);
+        return Of([sceneObject], new Rect(MathF.Min(one.X, other.X), MathF.Min(one.Y, other.Y), size.X, size.Y), scale);
     }
 
     /// <summary>A picture of a part of the scene with nothing but some objects, the first at the back.</summary>
@@ -30,8 +34,11 @@ public static class PictureMaker
     {
         var picture = new RenderTexture(
             Math.Max(1, (int)MathF.Round(area.Width * scale)), Math.Max(1, (int)MathF.Round(area.Height * scale)));
-        picture.Canvas.Clear(SKColors.Transparent);
-        Renderer.DrawObjects(objects, picture, area, scale);
+        var canvas = picture.BeginDrawing();
+        var view = Matrix3x2.CreateTranslation(-area.Left, -area.Top) * Matrix3x2.CreateScale(scale, -scale);
+        s_drawer.Begin(picture, canvas, view, scale, isFinal: true);
+        foreach (var sceneObject in objects)
+            s_drawer.Draw(sceneObject);
         return picture;
     }
 }

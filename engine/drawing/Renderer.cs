@@ -1,62 +1,93 @@
 using System.Numerics;
 using Moonforge.Engine.Scene;
-using Moonforge.Engine.Values;
+using Moonforge.Engine.Time;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Makes the picture of the scene: canvas after canvas, and each in the order of its tree.</summary>
+/// <summary>Makes the picture of the scene: what cameras show in pictures first, then the window, canvas after canvas.</summary>
 public static class Renderer
 {
-    private static readonly DrawContext s_context = new();
+    private const double SecondsBetweenBlurs = 0.25;
+
+    private static readonly TreeDrawer s_drawer = new();
+    private static RenderTexture? s_sharp;
 
     /// <summary>Draws the scene if anything has changed since the last call, and tells whether it did.</summary>
     public static bool Draw(Surface surface)
     {
         if (!Redraw.Take())
             return false;
-        surface.Canvas.Clear(SKColors.Black);
-        var middle = Display.Column.Center;
-        s_context.Canvas = surface.Canvas;
-        foreach (var canvas in Canvas.InOrder)
+        foreach (var camera in Camera.InOrder)
         {
-            var camera = canvas.DrawingCamera;
-            if (camera is { IsActiveAndEnabled: false })
-                continue;
-            var view = Matrix3x2.CreateTranslation(-(camera?.Object.Position ?? Vector2.Zero))
-                * Matrix3x2.CreateScale(Display.Scale, -Display.Scale)
-                * Matrix3x2.CreateTranslation(middle.X, surface.Height - middle.Y);
-            DrawTree(canvas.Object, canvas.Object, view, 1);
+            if (camera.Target != null)
+                DrawPicture(camera, camera.Target);
         }
+        var canvas = surface.BeginDrawing();
+        var column = Display.Column;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(column.X, surface.Height - column.Top, column.Width, column.Height));
+        canvas.Clear(SKColors.Black);
+        var middle = new Vector2(column.Center.X, surface.Height - column.Center.Y);
+        var shown = Canvas.InOrder;
+        for (var i = 0; i < shown.Count; i++)
+            DrawCanvas(shown[i], surface, canvas, middle, Display.Scale);
+        canvas.Restore();
+        RasterStore.EndFrame();
         return true;
     }
 
-    /// <summary>Draws some objects alone, active or not above them, so that a part of the scene fills a picture.</summary>
-    internal static void DrawObjects(IEnumerable<SceneObject> objects, Surface surface, Rect area, float scale)
+    /// <summary>Draws what a camera sees into a picture, now.</summary>
+    public static void DrawNow(Camera camera, RenderTexture target)
     {
-        s_context.Canvas = surface.Canvas;
-        var view = Matrix3x2.CreateTranslation(-area.Left, -area.Top) * Matrix3x2.CreateScale(scale, -scale);
-        foreach (var sceneObject in objects)
-            DrawTree(sceneObject, sceneObject, view, 1);
+        var canvas = target.BeginDrawing();
+        canvas.Clear(SKColors.Transparent);
+        var scale = target.Width / Display.ReferenceWidth;
+        foreach (var shown in CanvasList.All)
+        {
+            if (shown.IsSorted && shown.DrawingCamera == camera)
+                DrawCanvas(shown, target, canvas, new Vector2(target.Width, target.Height) / 2, scale);
+        }
     }
 
-    /// <summary>Draws an object and all below it, except for canvases that are sorted on their own.</summary>
-    internal static void DrawTree(SceneObject sceneObject, SceneObject top, Matrix3x2 view, float alpha)
+    private static void DrawCanvas(Canvas shown, Surface surface, SKCanvas canvas, Vector2 middle, float scale)
     {
-        if (!sceneObject.ActiveSelf)
-            return;
-        if (sceneObject != top && sceneObject.GetComponent<Canvas>() is { IsSorted: true })
-            return;
-        alpha *= sceneObject.GetComponent<CanvasGroup>()?.Alpha ?? 1;
-        foreach (var component in sceneObject.Components)
+        var view = Matrix3x2.CreateTranslation(-(shown.DrawingCamera?.Object.Position ?? Vector2.Zero))
+            * Matrix3x2.CreateScale(scale, -scale)
+            * Matrix3x2.CreateTranslation(middle);
+        s_drawer.Begin(surface, canvas, view, scale);
+        s_drawer.Draw(shown.Object);
+    }
+
+    private static void DrawPicture(Camera camera, RenderTexture target)
+    {
+        if (camera.Blur <= 0)
         {
-            if (component is not Graphic { Enabled: true } graphic)
-                continue;
-            s_context.ToPixels = sceneObject.World * view;
-            s_context.Alpha = alpha;
-            graphic.Draw(s_context);
+            DrawNow(camera, target);
+            return;
         }
-        foreach (var child in sceneObject.Children)
-            DrawTree(child, top, view, alpha);
+        if (Clock.RealTime < camera.BlurDue)
+        {
+            // What has changed must be seen in the end, even when nothing else happens.
+            Redraw.Request();
+            return;
+        }
+        camera.BlurDue = Clock.RealTime + SecondsBetweenBlurs;
+        DrawBlurred(camera, target);
+    }
+
+    /// <summary>The picture is drawn as large as the window, so that all sprites are at hand in their sizes.</summary>
+    private static void DrawBlurred(Camera camera, RenderTexture target)
+    {
+        int width = (int)Display.Column.Width, height = (int)Display.Column.Height;
+        if (s_sharp == null || s_sharp.Width != width || s_sharp.Height != height)
+        {
+            s_sharp?.Dispose();
+            s_sharp = new RenderTexture(width, height);
+        }
+        DrawNow(camera, s_sharp);
+        var area = new SKRectI(0, 0, width, height);
+        using var small = Blurring.Small(s_sharp.Picture!, area, camera.Blur * Display.Scale);
+        target.Picture = Blurring.Scaled(small, small.Info.Rect, width, height);
     }
 }

@@ -1,0 +1,40 @@
+using SkiaSharp;
+
+namespace Moonforge.Engine.Drawing;
+
+/// <summary>A sprite in pixels, ready to be copied into the picture, cut to what can be seen of it.</summary>
+internal sealed unsafe class Raster : IDisposable
+{
+    /// <param name="image">None when nothing of the sprite can be seen.</param>
+    /// <param name="left">Where the cut picture begins, from the sprite's upper left corner.</param>
+    public Raster(SKImage? image, int left, int top)
+    {
+        Image = image;
+        Left = left;
+        Top = top;
+        if (image == null)
+            return;
+        using var pixels = image.PeekPixels();
+        Pixels = (uint*)pixels.GetPixels();
+    }
+
+    public SKImage? Image { get; }
+
+    public int Left { get; }
+
+    public int Top { get; }
+
+    /// <summary>The first pixel; one line follows the other without a gap.</summary>
+    public uint* Pixels { get; }
+
+    /// <summary>The pixels and what it takes to keep them.</summary>
+    public int Bytes => 1024 + (Image == null ? 0 : Image.Width * Image.Height * 4);
+
+    /// <summary>The frame in which it was last needed.</summary>
+    public int LastUsed { get; set; }
+
+    /// <summary>For areas that aren't rectangles, made when first needed.</summary>
+    public SKShader Shader => field ??= Image!.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, DrawContext.Smooth);
+
+    public void Dispose() => Image?.Dispose();
+}

@@ -1,0 +1,15 @@
+using Moonforge.Engine.Values;
+
+namespace Moonforge.Engine.Drawing;
+
+/// <summary>What tells one kept picture from another.</summary>
+/// <param name="Width">In pixels; negative for a mirrored one, and so is the height.</param>
+/// <param name="Slice">Pixels to a unit in the borders that keep their width; 0 stretches the picture as a whole.</param>
+/// <param name="Grey">How far the colours are taken away, fully at 255.</param>
+internal readonly record struct RasterKey(Artwork Artwork, int Width, int Height, float Slice, Color32 Tint, byte Grey)
+{
+    public static readonly Color32 NoTint = new(255, 255, 255);
+
+    public override int GetHashCode() => HashCode.Combine(
+        Artwork, Width << 16 ^ Height, Slice, Tint.R << 24 ^ Tint.G << 16 ^ Tint.B << 8 ^ Grey);
+}
