@@ -6,7 +6,7 @@ namespace Moonforge.Engine.Templates;
 /// <summary>The component classes of the engine and of all that is built on it, by their simple names.</summary>
 internal static class ComponentTypes
 {
-    private static readonly Lazy<ILookup<string, Type>> s_types = new(() => Assemblies()
+    private static readonly Lazy<ILookup<string, Type>> s_types = new(() => Assemblies
         .SelectMany(assembly => assembly.GetTypes())
         .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsGenericType)
         .ToLookup(type => type.Name));
@@ -22,24 +22,14 @@ internal static class ComponentTypes
         };
     }
 
-    /// <summary>Everything of this house that the program consists of, whether it has been needed by now or not.</summary>
-    private static IReadOnlyCollection<Assembly> Assemblies()
+    /// <summary>The program's own assemblies, whether they have been needed by now or not.</summary>
+    private static IEnumerable<Assembly> Assemblies
     {
-        var engine = typeof(Component).Assembly;
-        var house = engine.GetName().Name!.Split('.')[0];
-        var found = new HashSet<Assembly> { engine };
-        Add(Assembly.GetEntryAssembly());
-        return found;
-
-        void Add(Assembly? assembly)
+        get
         {
-            if (assembly == null || !found.Add(assembly))
-                return;
-            foreach (var name in assembly.GetReferencedAssemblies())
-            {
-                if (name.Name!.Split('.')[0] == house)
-                    Add(Assembly.Load(name));
-            }
+            var house = typeof(Component).Assembly.GetName().Name!.Split('.')[0];
+            return Directory.GetFiles(AppContext.BaseDirectory, house + "*.dll")
+                .Select(path => Assembly.Load(Path.GetFileNameWithoutExtension(path)));
         }
     }
 }
