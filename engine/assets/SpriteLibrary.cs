@@ -20,14 +20,17 @@ public static class SpriteLibrary
 
     private static Dictionary<string, string> Paths => s_paths ??= ListFiles();
 
-    /// <summary>The sprite of a name, or null when there is no such file.</summary>
+    /// <summary>
+    /// The sprite of a name, or null when there is no such file. Rulfin.Happy is the picture Rulfin with its part Happy
+    /// in place of those beside it.
+    /// </summary>
     public static Sprite? Find(string name)
     {
         // Templates are loaded on another thread while the game draws.
         lock (s_sprites)
         {
             if (!s_sprites.TryGetValue(name, out var sprite))
-                s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : name == Missing.Name ? Missing : null;
+                s_sprites[name] = sprite = Paths.TryGetValue(name, out var path) ? Open(name, path) : name == Missing.Name ? Missing : FindPose(name);
             return sprite;
         }
     }
@@ -78,6 +81,14 @@ public static class SpriteLibrary
         s_sprites.Clear();
         s_parts.Clear();
         s_missed.Clear();
+    }
+
+    private static Sprite? FindPose(string name)
+    {
+        if (name.Split('.') is not [var figure, var part] || Find(figure) is not { Path: { } path } whole)
+            return null;
+        var hasPart = File.ReadAllText(path).Contains($"<g id=\"{part}\"");
+        return hasPart ? new Sprite(name, whole.Size, new Artwork(path, part)) : null;
     }
 
     private static Sprite? Open(string name, string path)

@@ -32,6 +32,17 @@ internal sealed class SvgParts
         return new SvgParts(name, root).Split(root);
     }
 
+    /// <summary>The whole picture with one of its parts in place of those beside it.</summary>
+    public static XmlReader Show(string path, string name)
+    {
+        using var reader = XmlReader.Create(path, SvgHeader.Settings);
+        var root = XDocument.Load(reader).Root!;
+        var part = root.Descendants().First(element => IsNamed(element) && element.Attribute("id")!.Value == name);
+        foreach (var other in part.Parent!.Elements().Where(IsNamed))
+            other.SetAttributeValue("display", other == part ? null : "none");
+        return root.CreateReader();
+    }
+
     /// <summary>Named groups become parts; what is drawn between two of them becomes a part without a name.</summary>
     private List<SpritePart> Split(XElement parent)
     {

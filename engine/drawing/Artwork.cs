@@ -17,7 +17,9 @@ internal sealed class Artwork
     private readonly SKRect? _region;
     private string? _failure;
 
-    public Artwork(string? path) => _picture = new Lazy<SKPicture>(() => Load(path));
+    /// <param name="path">The file; the placeholder is drawn without one.</param>
+    /// <param name="part">A named group that is shown in place of those beside it.</param>
+    public Artwork(string? path, string? part = null) => _picture = new Lazy<SKPicture>(() => Load(path, part));
 
     private Artwork(SKPicture picture, SKRect? region = null)
     {
@@ -63,13 +65,13 @@ internal sealed class Artwork
         canvas.DrawPicture(picture, paint);
     }
 
-    private SKPicture Load(string? path)
+    private SKPicture Load(string? path, string? part)
     {
         try
         {
             if (path != null)
             {
-                using var reader = XmlReader.Create(path, SvgHeader.Settings);
+                using var reader = part == null ? XmlReader.Create(path, SvgHeader.Settings) : SvgParts.Show(path, part);
                 return Read(reader);
             }
         }

@@ -78,6 +78,26 @@ public sealed class SpriteLibraryTests : SceneTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void APoseShowsOnePartInPlaceOfThoseBesideIt()
+    {
+        _folder.Add("Face", """
+            <rect width="10" height="10" fill="#f00"/>
+            <g><g id="Calm"><rect x="20" width="10" height="10"/></g><g id="Glad" display="none"><rect x="40" width="10" height="10"/></g></g>
+            """);
+
+        Assert.Equal([255, 255, 0], Alphas("Face"));
+        Assert.Equal([255, 0, 255], Alphas("Face.Glad"));
+        Assert.Null(SpriteLibrary.Find("Face.Cross"));
+        Assert.Null(SpriteLibrary.Find("Nobody.Glad"));
+
+        static byte[] Alphas(string name)
+        {
+            using var picture = PictureOf(name);
+            return [picture.PixelAt(5, 5).A, picture.PixelAt(25, 5).A, picture.PixelAt(45, 5).A];
+        }
+    }
+
     private static Vector2 Rounded(Vector2 value) => new(MathF.Round(value.X, 1), MathF.Round(value.Y, 1));
 
     private static RenderTexture PictureOf(string sprite)
