@@ -17,7 +17,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
 {
     /// <summary>Seconds from resting to pressed, and back.</summary>
     private const float PressTime = 0.06f;
-    private const float PressDepth = 8;
     private const float PressedScale = 0.97f;
 
     /// <summary>The text on the control, if it takes part in the looks.</summary>
@@ -39,6 +38,10 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     /// <summary>Whether it moves under the finger.</summary>
     public bool GivesWay { get; set; } = true;
 
+    /// <summary>How many units lower it is then.</summary>
+    public float PressDepth { get; set; } = 8;
+
+    /// <summary>Shows the control pressed and so much lower; what stands on it goes along.</summary>
     public Sprite? PressedSprite { get; set; }
 
     /// <summary>Shown while the control is locked.</summary>
@@ -89,6 +92,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         _isPressed = _isSinking = false;
         _depth = 0;
         Object.Give = Matrix3x2.Identity;
+        if (PressedSprite != null)
+            ShiftChildren(0);
     }
 
     private void Move(bool isDown)
@@ -96,11 +101,19 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         var step = Clock.UnscaledDeltaTime / PressTime;
         _depth = isDown ? MathF.Min(_depth + step, 1) : MathF.Max(_depth - step, 0);
         _isSinking &= _depth < 1;
-        if (GivesWay)
-        {
-            Object.Give = Matrix3x2.CreateScale(1 + (PressedScale - 1) * _depth, Object.LocalRect.Center)
-                * Matrix3x2.CreateTranslation(0, -PressDepth * _depth);
-        }
+        if (!GivesWay)
+            return;
+        var way = PressedSprite == null ? PressDepth * _depth : 0;
+        Object.Give = Matrix3x2.CreateScale(1 + (PressedScale - 1) * _depth, Object.LocalRect.Center)
+            * Matrix3x2.CreateTranslation(0, -way);
+        if (PressedSprite != null)
+            ShiftChildren(isDown ? PressDepth : 0);
+    }
+
+    private void ShiftChildren(float way)
+    {
+        foreach (var child in Object.Children)
+            child.Give = Matrix3x2.CreateTranslation(0, -way);
     }
 
     private void ShowState(bool isDown, bool isLocked)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
@@ -47,6 +48,16 @@ public sealed class ControlTests : ScreenTest
         Player.Tap("Button");
         Frames(3);
         Assert.True(button.Position.Y < -7);
+        Frames(10);
+
+        // A sprite that shows it lower takes only what stands on it along.
+        var icon = new SceneObject("Icon", button);
+        button.GetComponent<Button>()!.PressedSprite = new Sprite("Pressed", null, Vector2.One);
+        Player.Press("Button", frames: 5);
+        Assert.Equal((0, -8), (button.Position.Y, MathF.Round(icon.Position.Y)));
+        button.SetActive(false);
+        button.SetActive(true);
+        Assert.Equal(0, icon.Position.Y);
     }
 
     [Fact]
