@@ -1,0 +1,29 @@
+using Moonforge.Engine.Time;
+
+namespace Moonforge.Core;
+
+/// <summary>Tells a long piece of work when to let a frame pass, so that the picture doesn't stand still.</summary>
+public sealed class TargetFrameRateYielder
+{
+    public const int DEFAULT_TARGET_FRAME_RATE = 15;
+
+    private double m_nextYieldTime;
+
+    public TargetFrameRateYielder(int targetFrameRate = DEFAULT_TARGET_FRAME_RATE)
+    {
+        secondsPerFrame = 1f / targetFrameRate;
+        m_nextYieldTime = Clock.RealTime + secondsPerFrame;
+    }
+
+    public float secondsPerFrame { get; }
+
+    /// <summary>To be asked after each item: true when the frame has had its share.</summary>
+    public bool Check()
+    {
+        var now = Clock.RealTime;
+        if (now < m_nextYieldTime)
+            return false;
+        m_nextYieldTime = now + secondsPerFrame;
+        return true;
+    }
+}

@@ -1,0 +1,68 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Engine.Input;
+using Moonforge.Session;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Core;
+
+/// <summary>Gives the back key its meaning: close what is open, or ask whether to quit.</summary>
+public sealed class KeyboardShortcuts : BaseBehaviour
+{
+    private ConfirmDialog? m_quitGameConfirmDialog;
+
+    /// <summary>Ends the program; its host sets it.</summary>
+    public static Action? quitApplication { get; set; }
+
+    public void OnEscapeKeyUp()
+    {
+        if (!GameManager.IsReady())
+            return;
+        var views = ViewManager.instance;
+        var dialog = views.activeDialog;
+        if (dialog.Exists())
+        {
+            if (dialog == m_quitGameConfirmDialog)
+                dialog.Close();
+            else if (dialog is not NarratorDialog)
+                views.CloseAllDialogs();
+        }
+        else if (views.activeScreen.Exists())
+        {
+            views.UnloadActiveScreen(null);
+        }
+        else
+        {
+            ShowExitGameDialog();
+        }
+    }
+
+    public void ShowExitGameDialog()
+    {
+        var texts = LocalizationManager.instance;
+        m_quitGameConfirmDialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
+        {
+            titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
+            messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
+            acceptButtonCallback = () => quitApplication?.Invoke(),
+        });
+    }
+
+    /// <summary>For developers: shows or hides how long frames take.</summary>
+    public void ToggleFPSCounter()
+    {
+        var counter = GetComponent<FPSCounter>();
+        if (counter == null)
+            Object.AddComponent<FPSCounter>();
+        else
+            counter.DestroyNow();
+        PlayerPrefsHelper.SetBool(FPSCounter.SETTING, counter == null, saveImmediately: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Keyboard.WentUp(Key.Escape))
+            OnEscapeKeyUp();
+    }
+}

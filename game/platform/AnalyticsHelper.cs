@@ -1,0 +1,49 @@
+namespace Moonforge.Platform;
+
+/// <summary>Sends records to the publisher's analytics, in order, as soon as its platform is ready.</summary>
+public static class AnalyticsHelper
+{
+    public const string NAV_ACTION_DISMISSED = "dismissed";
+    public const string NAV_ACTION_CLICKED = "clicked";
+    public const string NAV_ACTION_IMPRESSION = "impression";
+
+    private static readonly Queue<(string table, Dictionary<string, object?> data)> m_queuedEvents = [];
+
+    public static void TrackEvent(string tableName, Dictionary<string, object?>? data)
+    {
+        m_queuedEvents.Enqueue((tableName, data ?? []));
+        while (PivoraManager.instance.IsReady() && m_queuedEvents.TryDequeue(out var record))
+            PivoraManager.instance.AddAnalyticsEvent(record.table, record.data);
+    }
+
+    public static void TrackFPSEvent(string eventType, string minFPS, string avgFPS) => TrackEvent("fps", new()
+    {
+        ["event"] = eventType,
+        ["avg_fps"] = avgFPS,
+        ["min_fps"] = minFPS,
+    });
+
+    public static void TrackNavActionEvent(
+        string? origin, string? navElementName, string? subNavElementName, string result, string? content = null) =>
+        TrackEvent("nav_actions", new()
+        {
+            ["origin"] = origin,
+            ["nav_element_name"] = navElementName,
+            ["sub_nav_element_name"] = subNavElementName,
+            ["result"] = result,
+            ["nav_element_content"] = content,
+        });
+
+    public static void TrackTutorialEvent(string type, string description, int step, bool isFinal) => TrackEvent("tutorial_step_ends", new()
+    {
+        ["tutorial_type"] = type,
+        ["description"] = description,
+        ["step_number"] = step,
+        ["is_final"] = isFinal,
+    });
+
+    /// <summary>Tells the attribution service of a milestone.</summary>
+    public static void TrackCPEEvent(string eventName) => TrackEvent("attribution", new() { ["event"] = eventName });
+
+    public static void TrackAppInitialized() => PivoraManager.instance.SubmitStat("loaded", 1);
+}

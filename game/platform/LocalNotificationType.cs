@@ -1,0 +1,10 @@
+namespace Moonforge.Platform;
+
+public enum LocalNotificationType
+{
+    Ad,
+    DailyReward,
+    Retention,
+    Shop,
+    Subscription,
+}

@@ -1,0 +1,9 @@
+namespace Moonforge.Platform;
+
+/// <summary>What the publisher's platform tells the game.</summary>
+public static class PivoraEventName
+{
+    public const string GAME_AUTH_TOKEN_CHANGED = "QIRO_API_EVENT_GAME_AUTH_TOKEN_CHANGED";
+    public const string OPENING_PANEL = "QIRO_API_EVENT_OPENING_PIVORA";
+    public const string CLOSED_PANEL = "QIRO_API_EVENT_CLOSED_PIVORA";
+}

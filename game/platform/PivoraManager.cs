@@ -1,0 +1,146 @@
+using Moonforge.Core;
+using Moonforge.Engine.Time;
+using Newtonsoft.Json.Linq;
+
+namespace Moonforge.Platform;
+
+/// <summary>Who the player is at the publisher, and the way to its platform.</summary>
+public sealed class PivoraManager : BaseManager<PivoraManager>
+{
+    private const float DEFAULT_TIMEOUT_PERIOD = 10;
+
+    private JToken? m_environment;
+
+    /// <summary>The way to the platform; the program sets it before the scene starts.</summary>
+    public static IPivoraPlatform? platform { get; set; }
+
+    public static event Action? GameAuthChangedListeners;
+
+    public static event Action? PanelClosedListeners;
+
+    public bool initialized { get; private set; }
+
+    public bool isGuest { get; private set; }
+
+    /// <summary>0 for a guest.</summary>
+    public long userId { get; private set; }
+
+    public string? authToken { get; private set; }
+
+    public string? username { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        m_environment = EnvironmentManager.instance.GetConfigValue("pivora");
+        if (m_environment == null)
+        {
+            Log.Error("Failed to load pivora environment config.", this);
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>Waits until the platform knows the player, or for as long as the environment allows.</summary>
+    public IEnumerator<Wait> Initialize()
+    {
+        if (initialized)
+        {
+            Log.Warning($"{nameof(PivoraManager)} is already initialized.", this);
+            yield break;
+        }
+        if (platform != null)
+        {
+            platform.eventReceived -= OnEvent;
+            platform.eventReceived += OnEvent;
+            platform.Start();
+        }
+        var timeout = m_environment?["timeoutPeriod"]?.Value<float>() is { } period and > 0 ? period : DEFAULT_TIMEOUT_PERIOD;
+        var start = Clock.RealTime;
+        while (!IsIdentityKnown() && Clock.RealTime - start <= timeout)
+            yield return Wait.NextFrame;
+        if (IsIdentityKnown())
+            ReadIdentity();
+        else
+            Log.Error("The publisher platform is not ready.", this);
+        initialized = true;
+    }
+
+    public void Reset()
+    {
+        StopSteps();
+        initialized = false;
+        isGuest = false;
+        userId = 0;
+        authToken = username = null;
+    }
+
+    public bool IsReady() => initialized && platform?.isReady == true;
+
+    public void Pause()
+    {
+        if (initialized)
+            platform?.OnPause();
+    }
+
+    public void Resume()
+    {
+        if (initialized)
+            platform?.OnResume();
+    }
+
+    /// <summary>Opens the panel in which the player signs in.</summary>
+    public void ShowRegistrationBox() => platform?.OpenAccountPanel();
+
+    public void AddAnalyticsEvent(string collection, IReadOnlyDictionary<string, object?>? data)
+    {
+        if (initialized)
+            platform?.AddEvent(collection, data);
+    }
+
+    public void SubmitStat(string name, long value)
+    {
+        if (initialized)
+            platform?.SubmitStat(name, value);
+    }
+
+    public void SetUserProp(string? propName, object? propValue)
+    {
+        if (!string.IsNullOrEmpty(propName) && propValue != null)
+            platform?.UpdateUser(propName, propValue.ToString()!);
+    }
+
+    public string GetSessionId() => initialized && platform != null ? platform.sessionId : "n/a";
+
+    protected override void OnDestroyed()
+    {
+        if (platform != null)
+            platform.eventReceived -= OnEvent;
+    }
+
+    /// <summary>A signed-in account is only known once it can prove itself.</summary>
+    private static bool IsIdentityKnown() =>
+        platform is { isReady: true } && (platform.isGuest || !string.IsNullOrEmpty(platform.authToken));
+
+    private void ReadIdentity()
+    {
+        isGuest = platform!.isGuest;
+        userId = platform.userId;
+        authToken = platform.authToken;
+        username = platform.userName;
+    }
+
+    private void OnEvent(string eventName)
+    {
+        Log.Info("OnEvent " + eventName, this);
+        if (eventName == PivoraEventName.GAME_AUTH_TOKEN_CHANGED)
+        {
+            ReadIdentity();
+            GameAuthChangedListeners.Raise();
+        }
+        else if (eventName == PivoraEventName.CLOSED_PANEL)
+        {
+            PanelClosedListeners.Raise();
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Moonforge.LiveOps;
+
+namespace Moonforge.Session;
+
+/// <summary>What one save writes to the backend and removes there, within the number of keys that a write may touch.</summary>
+internal sealed class CloudSave
+{
+    private const string ADMIN_INBOX_KEY = "adminInbox";
+
+    public CloudSave(UserModel user)
+    {
+        var inbox = InboxManager.instance;
+        var events = UserEventManager.instance;
+        data[SessionManager.USER_KEY] = UserModel.Serialize(user);
+        if (inbox.isAdminInboxDirty && inbox.SerializeAdminInbox() is { } adminInbox)
+            data[ADMIN_INBOX_KEY] = adminInbox;
+        inbox.isAdminInboxDirty = false;
+        foreach (var (scheduleName, text) in events.GetChangedEventStates().Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count))
+            data[scheduleName] = text;
+        var keysToPrune = events.eventNamesToPrune.Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count).ToList();
+        events.eventNamesToPrune.Clear();
+        if (keysToPrune.Count > 0)
+            keysToRemove = keysToPrune;
+    }
+
+    public Dictionary<string, string> data { get; } = [];
+
+    public List<string>? keysToRemove { get; }
+
+    /// <summary>The events' states count as written.</summary>
+    public void MarkSaved()
+    {
+        foreach (var (key, text) in data)
+            UserEventManager.instance.MarkSaved(key, text);
+    }
+
+    /// <summary>The inbox has to be written again.</summary>
+    public void MarkFailed() => InboxManager.instance.isAdminInboxDirty |= data.ContainsKey(ADMIN_INBOX_KEY);
+}

@@ -1,0 +1,174 @@
+using Halvix;
+using Moonforge.Core;
+using Moonforge.Engine.Time;
+using Moonforge.LiveOps;
+using Moonforge.Platform;
+using Moonforge.Views;
+
+namespace Moonforge.Session;
+
+/// <summary>How a session ends and begins again, and what the backend says of the game as a whole.</summary>
+public sealed partial class SessionManager
+{
+    /// <summary>Restarts since the last successful login. A second one in a row would only go on for ever.</summary>
+    private static int s_restartsWithoutLogin;
+
+    private double lastTitleDataPollTime;
+
+    /// <summary>Ends the session and begins a new one: in place while the game runs, else with a new scene.</summary>
+    public void RestartSession(bool forceHardRestart, bool forceDLCUpdate)
+    {
+        GameManager.InterruptStart();
+        initializing = initialized = false;
+        m_savingUser = false;
+        UserManager.instance.SetUser(null);
+        UserEventManager.instance.ReloadEventUserModelsOnNextInit();
+        PivoraManager.instance.StopSteps();
+        PlayFabManager.instance.CancelRequests();
+        PerformRestart(forceHardRestart, forceDLCUpdate);
+        StopSteps();
+    }
+
+    /// <summary>Saves what the player has before the account or the language changes.</summary>
+    public void SaveAndRestartSession(bool forceDLCUpdate)
+    {
+        if (!initialized)
+        {
+            RestartSession(forceHardRestart: true, forceDLCUpdate);
+            return;
+        }
+        StartSteps(SaveFirst());
+
+        IEnumerator<Wait> SaveFirst()
+        {
+            yield return StartSteps(WaitForSaveComplete());
+            SaveUserImmediately(() => RestartSession(forceHardRestart: true, forceDLCUpdate), forceSave: true);
+        }
+    }
+
+    /// <summary>An expired login begins a new session; anything else ends in an alert.</summary>
+    public IEnumerator<Wait> HandlePlayFabError(PlayFabError? error)
+    {
+        var isExpired = error?.Error is PlayFabErrorCode.ExpiredAuthToken or PlayFabErrorCode.InvalidTicket;
+        if (isExpired && s_restartsWithoutLogin == 0)
+        {
+            s_restartsWithoutLogin++;
+            RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+            yield break;
+        }
+        yield return StartSteps(DisplayRestartAlert("ConnectionError"));
+    }
+
+    /// <summary>Stops the game behind an alert whose only button restarts it.</summary>
+    public IEnumerator<Wait> DisplayRestartAlert(string alertKey, Dictionary<string, string>? replacements = null)
+    {
+        yield return StartSteps(EndBehindAlert());
+        TrackAlert("AppRestart_dialog", alertKey, AnalyticsHelper.NAV_ACTION_IMPRESSION);
+        DialogHelper.DisplayAlertDialog(alertKey, replacements, () =>
+        {
+            TrackAlert("AppRestart_dialog", alertKey, AnalyticsHelper.NAV_ACTION_DISMISSED);
+            RestartSession(forceHardRestart: true, forceDLCUpdate: true);
+        });
+        StopSteps();
+    }
+
+    /// <summary>Reads the shared settings, anew when asked, and sees whether the game may go on.</summary>
+    public IEnumerator<Wait> RefreshTitleData(bool sendRequest)
+    {
+        var backend = PlayFabManager.instance;
+        if (sendRequest)
+        {
+            yield return backend.StartSteps(backend.GetTitleData());
+            if (backend.getTitleDataError != null)
+            {
+                yield return StartSteps(HandlePlayFabError(backend.getTitleDataError));
+                yield break;
+            }
+        }
+        yield return StartSteps(CheckAppDown(backend.titleData));
+        yield return StartSteps(CheckAppUpdate(backend.titleData));
+    }
+
+    public IEnumerator<Wait> RefreshServerTime()
+    {
+        var backend = PlayFabManager.instance;
+        yield return backend.StartSteps(backend.GetServerTime());
+        if (backend.serverTime >= 1)
+        {
+            TimeManager.instance.SetServerTime(backend.serverTime);
+            yield break;
+        }
+        if (backend.getServerTimeError == null)
+            Log.Error("Server time is invalid.", this);
+        yield return StartSteps(HandlePlayFabError(backend.getServerTimeError));
+    }
+
+    public IEnumerator<Wait> CheckAppDown(IReadOnlyDictionary<string, string>? titleData)
+    {
+        if (titleData?.GetValueOrDefault("AppDown") is not { } text)
+            yield break;
+        if (!bool.TryParse(text, out var isDown))
+            Log.Error($"AppDown is no boolean: {text}", this);
+        else if (isDown)
+            yield return StartSteps(DisplayRestartAlert("AppDown"));
+    }
+
+    public IEnumerator<Wait> CheckAppUpdate(IReadOnlyDictionary<string, string>? titleData)
+    {
+        if (string.IsNullOrEmpty(titleData?.GetValueOrDefault("ClientVersion")))
+            yield break;
+        var versions = JsonUtil.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(titleData["ClientVersion"]);
+        if (versions == null)
+        {
+            Log.Error("Failed to deserialize ClientVersion.", this);
+            yield break;
+        }
+        var entry = versions.GetValueOrDefault(SystemInfoHelper.platform.ToString());
+        var version = entry?.GetValueOrDefault("version");
+        if (!string.IsNullOrEmpty(version) && !VersionUtil.MeetsOrExceedsVersion(version, SystemInfoHelper.bundleVersion))
+            yield return StartSteps(DisplayAppUpdateAlert(version, entry!.GetValueOrDefault("url") ?? ""));
+    }
+
+    /// <summary>Stops the game behind an alert that comes back until a newer program is started.</summary>
+    public IEnumerator<Wait> DisplayAppUpdateAlert(string version, string url)
+    {
+        yield return StartSteps(EndBehindAlert());
+        TrackAlert("AppUpdate_dialog", null, AnalyticsHelper.NAV_ACTION_IMPRESSION);
+        DialogHelper.DisplayAlertDialog("AppUpdate", new() { ["version"] = version, ["url"] = url }, () =>
+        {
+            TrackAlert("AppUpdate_dialog", null, AnalyticsHelper.NAV_ACTION_CLICKED);
+            Browser.Open(url);
+            StartSteps(DisplayAppUpdateAlert(version, url));
+        });
+        StopSteps();
+    }
+
+    private void PerformRestart(bool forceHardRestart, bool forceDLCUpdate)
+    {
+        var game = GameManager.instance;
+        game.StartSteps(!game.initialized || game.switchingMode || forceHardRestart
+            ? game.HardRestart(forceDLCUpdate)
+            : game.SoftRestart(resetSession: true));
+    }
+
+    private IEnumerator<Wait> EndBehindAlert()
+    {
+        GameManager.InterruptStart();
+        initializing = initialized = false;
+        var game = GameManager.instance;
+        yield return game.StartSteps(game.PreRestart());
+        ViewManager.instance.CloseAllDialogs();
+    }
+
+    private static void TrackAlert(string element, string? subElement, string result) =>
+        AnalyticsHelper.TrackNavActionEvent(nameof(SessionManager), element, subElement, result);
+
+    private void PollTitleData()
+    {
+        var period = config?.pollTitleDataPeriod ?? 0;
+        if (period <= 0 || !PlayFabManager.instance.IsEnabled() || Clock.RealTime <= lastTitleDataPollTime + period)
+            return;
+        lastTitleDataPollTime = Clock.RealTime;
+        StartSteps(RefreshTitleData(sendRequest: true));
+    }
+}

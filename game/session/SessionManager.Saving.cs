@@ -1,0 +1,278 @@
+using Moonforge.Core;
+using Moonforge.Engine;
+using Moonforge.Engine.Time;
+using Moonforge.LiveOps;
+using Moonforge.Platform;
+using Moonforge.Production;
+using Moonforge.Purchases;
+
+namespace Moonforge.Session;
+
+/// <summary>Writes the player's state: queued after a change, by itself now and then, and whenever the game is left.</summary>
+public sealed partial class SessionManager
+{
+    private const double LONGEST_QUIT = 5;
+
+    private double lastSaveTime;
+    private double lastAutoSaveTime;
+    private double lastSaveQueuedTime;
+    private bool m_savingUser;
+    private Action? m_saveSuccessCallback;
+
+    /// <summary>Server time of the last save.</summary>
+    public int savedAt { get; private set; }
+
+    public bool resettingUser { get; private set; }
+
+    /// <summary>Whether a save is under way.</summary>
+    public bool savingUser => m_savingUser || (PlayFabManager.instance.IsEnabled() && PlayFabManager.instance.isUpdateUserDataRequestPending);
+
+    /// <summary>Asks for a save soon. The callback runs once a save has succeeded.</summary>
+    public void SaveUser(Action? successCallback = null)
+    {
+        m_saveSuccessCallback += successCallback;
+        lastSaveQueuedTime = Clock.RealTime;
+    }
+
+    /// <summary>Saves now; when forced, also while the game starts or restarts.</summary>
+    public void SaveUserImmediately(Action? successCallback = null, bool forceSave = false) =>
+        StartSteps(SaveUserImmediatelyInternal(successCallback, forceSave));
+
+    public IEnumerator<Wait> WaitForSaveComplete()
+    {
+        while (savingUser)
+            yield return Wait.NextFrame;
+    }
+
+    public float GetQueueSavePeriod() => config?.queueSavePeriod ?? 0;
+
+    public float GetAutoSavePeriod() => config?.autoSavePeriod ?? 0;
+
+    public float GetTimeRemainingUntilAutoSave() => GetAutoSavePeriod() <= 0 || lastSaveQueuedTime > 0
+        ? 0
+        : GetTimeRemaining(GetAutoSavePeriod(), lastAutoSaveTime);
+
+    public float GetTimeRemainingUntilQueueSave() => GetQueueSavePeriod() <= 0 || lastSaveQueuedTime <= 0
+        ? 0
+        : GetTimeRemaining(GetQueueSavePeriod(), lastSaveQueuedTime);
+
+    public float GetTimeSinceLastSave() => lastSaveTime == 0 ? 0 : (float)(Clock.RealTime - lastSaveTime);
+
+    /// <summary>For developers: begins as a new player.</summary>
+    public void ResetUser()
+    {
+        if (resettingUser)
+        {
+            Log.Warning("User reset already in progress", this);
+            return;
+        }
+        resettingUser = true;
+        StartSteps(ResetUserInternal());
+    }
+
+    public void SetLocalStorageUser(string serializedUser, string? keySuffix = null)
+    {
+        PlayerPrefsHelper.SetString(GetLocalStorageKey(keySuffix), serializedUser, saveImmediately: true);
+        Log.Info("Saved to LocalStorage.");
+    }
+
+    public void DeleteLocalStorageUser(string? keySuffix = null) =>
+        PlayerPrefsHelper.DeleteKey(GetLocalStorageKey(keySuffix), saveImmediately: true);
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || !GameManager.IsReady())
+            return;
+        if (lastSaveQueuedTime > 0)
+        {
+            if (IsDue(GetQueueSavePeriod(), lastSaveQueuedTime))
+                SaveWithCallbacks();
+        }
+        else if (GetAutoSavePeriod() > 0 && IsDue(GetAutoSavePeriod(), lastAutoSaveTime))
+        {
+            lastAutoSaveTime = Clock.RealTime;
+            SaveWithCallbacks();
+        }
+        PollTitleData();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        LogManager.instance.AddBreadcrumb($"{nameof(SessionManager)}:Pause:{paused}");
+        StartSteps(paused ? Pause() : Resume());
+    }
+
+    /// <summary>Lets the program end only once the last change is safe, or can't be made so.</summary>
+    protected override void OnQuit()
+    {
+        var deadline = Clock.RealTime + LONGEST_QUIT;
+        var isDone = false;
+        StartSteps(SaveBeforeQuit(() => isDone = true));
+        FrameLoop.HoldQuit(() => isDone || Clock.RealTime > deadline);
+    }
+
+    private static float GetTimeRemaining(float period, double since) =>
+        (float)(period + Math.Max(since, instance.lastSaveTime) - Clock.RealTime);
+
+    /// <summary>A period of 0 or less is over with the next frame.</summary>
+    private bool IsDue(float period, double since) =>
+        period <= 0 ? Clock.RealTime > since : Clock.RealTime > since + period && Clock.RealTime > lastSaveTime + period;
+
+    private void SaveWithCallbacks()
+    {
+        lastSaveQueuedTime = 0;
+        var callbacks = m_saveSuccessCallback;
+        m_saveSuccessCallback = null;
+        SaveUserImmediately(callbacks);
+    }
+
+    private IEnumerator<Wait> SaveUserImmediatelyInternal(Action? successCallback, bool forceSave)
+    {
+        if (!initialized || (!forceSave && !GameManager.IsReady()))
+        {
+            Log.Warning($"{nameof(SessionManager)} has not been initialized yet.", this);
+            yield break;
+        }
+        if (UserManager.instance.GetUser(GameMode.Default) is not { } user)
+        {
+            Log.Warning("Cannot save user; user is null.", this);
+            yield break;
+        }
+        var backend = PlayFabManager.instance;
+        if (!backend.IsEnabled())
+        {
+            StampSave();
+            SaveToDevice(user);
+            successCallback?.Invoke();
+            yield break;
+        }
+        if (savingUser)
+        {
+            SaveUser(successCallback);
+            yield break;
+        }
+        m_savingUser = true;
+        StampSave();
+        var save = new CloudSave(user);
+        yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
+        if (backend.updateUserDataError != null)
+        {
+            save.MarkFailed();
+            yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
+            yield break;
+        }
+        save.MarkSaved();
+        if (save.keysToRemove != null)
+            backend.WritePlayerEvent("player_removed_keys", new() { ["KeysRemoved"] = save.keysToRemove });
+        if (removeLegacyKeys)
+            yield return StartSteps(RemoveLegacyKeys());
+        successCallback?.Invoke();
+        m_savingUser = false;
+        ScheduleLocalNotifications();
+        IAPManager.instance.UpdateIAPPromotedVisibility();
+    }
+
+    /// <summary>Before the text is made, so that it tells when it was saved.</summary>
+    private void StampSave()
+    {
+        lastSaveTime = Clock.RealTime;
+        savedAt = TimeManager.instance.GetServerTime();
+        TimeManager.instance.SetGlobalSavedAtTime(savedAt);
+    }
+
+    private void SaveToDevice(UserModel user)
+    {
+        var events = UserEventManager.instance;
+        SetLocalStorageUser(UserModel.Serialize(user));
+        foreach (var (scheduleName, text) in events.GetChangedEventStates())
+        {
+            SetLocalStorageUser(text, scheduleName);
+            events.MarkSaved(scheduleName, text);
+        }
+        events.eventNamesToPrune.ForEach(DeleteLocalStorageUser);
+        events.eventNamesToPrune.Clear();
+    }
+
+    /// <summary>Takes away what is left of the state's old form, as much as one write may.</summary>
+    private IEnumerator<Wait> RemoveLegacyKeys()
+    {
+        removeLegacyKeys = false;
+        var backend = PlayFabManager.instance;
+        var keys = GetLegacyKeys(backend.userData)?.Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT).ToList();
+        if (keys == null)
+            yield break;
+        yield return backend.StartSteps(backend.UpdateUserData(null, keys));
+        if (backend.updateUserDataError == null)
+            backend.WritePlayerEvent("player_migrated_to_single_key", new() { ["KeysRemoved"] = keys });
+    }
+
+    /// <summary>
+    /// The first save of a session, before anything else happens: that of a new player, and that of a state which came
+    /// with the player into the publisher account.
+    /// </summary>
+    private IEnumerator<Wait> SaveLoadedUser(Migration migration)
+    {
+        if (migration.anonCustomId is { } anonCustomId)
+        {
+            yield return StartSteps(SaveUserImmediatelyInternal(() =>
+            {
+                PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + anonCustomId, true, saveImmediately: true);
+                PlayFabManager.instance.WritePlayerEvent("player_migrated_anon_account", new() { ["AnonGUID"] = Mask(anonCustomId) });
+                SetGuid();
+            }, forceSave: true));
+        }
+        else if (loadContext == LoadContext.NewUser)
+        {
+            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: true));
+        }
+    }
+
+    private IEnumerator<Wait> Pause()
+    {
+        if (IdleManager.instance.initialized)
+            IdleManager.instance.Pause();
+        if (initialized && GameManager.IsReady())
+            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
+        PivoraManager.instance.Pause();
+    }
+
+    private IEnumerator<Wait> Resume()
+    {
+        var backend = PlayFabManager.instance;
+        PivoraManager.instance.Resume();
+        if (backend.IsEnabled())
+        {
+            if (backend.serverTime >= 1 && !backend.isGetServerTimeRequestPending)
+                yield return StartSteps(RefreshServerTime());
+            while (backend.isGetServerTimeRequestPending)
+                yield return Wait.NextFrame;
+        }
+        if (initialized && IdleManager.instance.initialized)
+            IdleManager.instance.Unpause();
+    }
+
+    private IEnumerator<Wait> SaveBeforeQuit(Action onDone)
+    {
+        yield return StartSteps(WaitForSaveComplete());
+        if (initialized && GameManager.IsReady())
+            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
+        onDone();
+    }
+
+    private IEnumerator<Wait> ResetUserInternal()
+    {
+        var game = GameManager.instance;
+        yield return game.StartSteps(game.PreRestart());
+        TimeManager.instance.SetTimeTravelDuration(0);
+        UserManager.instance.SetUser(GetDefaultUser());
+        UserEventManager.instance.ResetAllEventUserModels();
+        PlayerPrefsManager.instance.muteEffects = false;
+        PlayerPrefsManager.instance.muteMusic = false;
+        yield return StartSteps(WaitForSaveComplete());
+        SaveUserImmediately(() =>
+        {
+            resettingUser = false;
+            game.StartSteps(game.HardRestart());
+        }, forceSave: true);
+    }
+}
