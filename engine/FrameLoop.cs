@@ -1,3 +1,4 @@
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
@@ -9,15 +10,12 @@ namespace Moonforge.Engine;
 
 /// <summary>
 /// The order of everything that happens in a frame. Who hosts the scene (a window, a test, the gallery) hangs its
-/// tweens and drawing in, and calls <see cref="RunFrame"/>.
+/// drawing in, and calls <see cref="RunFrame"/>.
 /// </summary>
 public static class FrameLoop
 {
     private static bool? s_pauseNotice;
     private static Action? s_buildScene;
-
-    /// <summary>Moves the tweens on.</summary>
-    public static Action? Tweens { get; set; }
 
     /// <summary>Makes the picture.</summary>
     public static Action? Draw { get; set; }
@@ -46,7 +44,7 @@ public static class FrameLoop
         SceneTree.RunStarts();
         SceneTree.RunUpdates();
         StepRunner.RunFrame();
-        Tweens?.Invoke();
+        TweenRunner.RunFrame();
         SceneTree.RunAnimations();
         SceneTree.RunStarts();
         SceneTree.RunLateUpdates();
@@ -82,7 +80,8 @@ public static class FrameLoop
         LayoutQueue.Reset();
         Ending.Reset();
         FrameRate.Reset();
-        Tweens = Draw = null;
+        TweenRunner.Reset();
+        Draw = null;
     }
 
     private static void BuildPendingScene()

@@ -3,22 +3,69 @@ using Moonforge.Session;
 
 namespace Moonforge.LiveOps;
 
-/// <summary>Runs the timed events. None is scheduled yet.</summary>
+/// <summary>Runs the timed events, each with a state of the player's own. None is scheduled yet.</summary>
 public sealed class UserEventManager : BaseManager<UserEventManager>
 {
+    private readonly Dictionary<string, UserModel> m_userModels = [];
+    private readonly Dictionary<string, string> m_savedTexts = [];
+    private string? m_activatedScheduleName;
+
     /// <summary>The settings of the event that is played; none outside an event.</summary>
     public UserEventTemplateConfig? activatedTemplate { get; set; }
+
+    /// <summary>Events whose state is no longer needed anywhere.</summary>
+    public List<string> eventNamesToPrune { get; } = [];
 
     public bool HasActivatedEvent() => activatedTemplate != null;
 
     /// <summary>The name of the event that is played, under which its state is kept.</summary>
-    public string? GetActivatedScheduleName() => null;
+    public string? GetActivatedScheduleName() => m_activatedScheduleName;
 
-    public UserModel? GetEventUserModel(string? scheduleName) => null;
+    /// <summary>Whether an event is open to the player now.</summary>
+    public bool CanActivateEvent(string scheduleName) => m_userModels.ContainsKey(scheduleName);
+
+    public void ActivateEvent(string scheduleName) => m_activatedScheduleName = scheduleName;
+
+    public void DeactivateEvent()
+    {
+        m_activatedScheduleName = null;
+        activatedTemplate = null;
+    }
+
+    public UserModel? GetEventUserModel(string? scheduleName) => m_userModels.GetValueOrDefault(scheduleName ?? "");
+
+    public void SetEventUserModel(string scheduleName, UserModel user) => m_userModels[scheduleName] = user;
 
     public UserModel? GetEligibleEventUserModel() => null;
 
     public UserModel? GetLastExpiredEventUserModel() => null;
+
+    /// <summary>The states that are no longer what was written last, as texts by the names of their events.</summary>
+    public IEnumerable<(string scheduleName, string text)> GetChangedEventStates()
+    {
+        foreach (var (scheduleName, user) in m_userModels)
+        {
+            var text = UserModel.Serialize(user);
+            if (text != m_savedTexts.GetValueOrDefault(scheduleName))
+                yield return (scheduleName, text);
+        }
+    }
+
+    public void MarkSaved(string scheduleName, string text) => m_savedTexts[scheduleName] = text;
+
+    /// <summary>Every event begins anew.</summary>
+    public void ResetAllEventUserModels()
+    {
+        eventNamesToPrune.AddRange(m_userModels.Keys);
+        ReloadEventUserModelsOnNextInit();
+    }
+
+    /// <summary>The states in memory are those of another player.</summary>
+    public void ReloadEventUserModelsOnNextInit()
+    {
+        m_userModels.Clear();
+        m_savedTexts.Clear();
+    }
 
     /// <summary>The key with "_" and the template's name of the running, next or last event behind it, if there is one.</summary>
     public string TryAppendEligibleEventTemplateName(string key) => key;

@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Rules;
+using Moonforge.Session;
 
 namespace Moonforge.LiveOps;
 
@@ -15,6 +16,7 @@ public class UserEventTemplateConfig
     public string? loot;
     public string? traits;
     public string? rewards;
+    public string? session;
 
     public ResourcesConfig? GetResourcesConfig() => GetConfig<ResourcesConfig>(resources);
 
@@ -25,6 +27,8 @@ public class UserEventTemplateConfig
     public TraitsConfig? GetTraitsConfig() => GetConfig<TraitsConfig>(traits);
 
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
+
+    public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
 
     /// <summary>The record of a file that the template names; null when it names none.</summary>
     public T? GetConfig<T>(string? configFileName, string? subSection = null)

@@ -28,6 +28,8 @@ public interface IPivoraPlatform
 
     void SubmitStat(string name, long value);
 
+    void SetPushToken(string token);
+
     void UpdateUser(string property, string value);
 
     void OnPause();

@@ -90,6 +90,8 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     }
 
     /// <summary>Opens the panel in which the player signs in.</summary>
+    public void SetPushToken(string token) => platform?.SetPushToken(token);
+
     public void ShowRegistrationBox() => platform?.OpenAccountPanel();
 
     public void AddAnalyticsEvent(string collection, IReadOnlyDictionary<string, object?>? data)

@@ -9,6 +9,9 @@ public sealed class InvestmentManager : BaseManager<InvestmentManager>
     /// <summary>What the current level offers, in board order; null until it is known.</summary>
     public List<InvestmentConfig>? enabledInvestmentConfigs { get; set; }
 
+    /// <summary>Whether goods are made, carried and sold without the player.</summary>
+    public bool HasMinimumAutomation() => false;
+
     /// <summary>The player's level of an investment; 0 when it was never bought.</summary>
     public int GetInvestmentLevel(string investmentName) =>
         UserManager.instance.GetUser()?.investments.GetValueOrDefault(investmentName)?.level ?? 0;

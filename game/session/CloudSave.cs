@@ -18,7 +18,7 @@ internal sealed class CloudSave
         foreach (var (scheduleName, text) in events.GetChangedEventStates().Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count))
             data[scheduleName] = text;
         var keysToPrune = events.eventNamesToPrune.Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count).ToList();
-        events.eventNamesToPrune.Clear();
+        events.eventNamesToPrune.RemoveRange(0, keysToPrune.Count);
         if (keysToPrune.Count > 0)
             keysToRemove = keysToPrune;
     }

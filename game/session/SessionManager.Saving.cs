@@ -1,6 +1,6 @@
 using Moonforge.Core;
-using Moonforge.Engine;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Window;
 using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Production;
@@ -11,8 +11,6 @@ namespace Moonforge.Session;
 /// <summary>Writes the player's state: queued after a change, by itself now and then, and whenever the game is left.</summary>
 public sealed partial class SessionManager
 {
-    private const double LONGEST_QUIT = 5;
-
     private double lastSaveTime;
     private double lastAutoSaveTime;
     private double lastSaveQueuedTime;
@@ -105,10 +103,8 @@ public sealed partial class SessionManager
     /// <summary>Lets the program end only once the last change is safe, or can't be made so.</summary>
     protected override void OnQuit()
     {
-        var deadline = Clock.RealTime + LONGEST_QUIT;
-        var isDone = false;
-        StartSteps(SaveBeforeQuit(() => isDone = true));
-        FrameLoop.HoldQuit(() => isDone || Clock.RealTime > deadline);
+        var saving = StartSteps(SaveBeforeQuit());
+        Ending.HoldWhile(() => !saving.IsEnded);
     }
 
     private static float GetTimeRemaining(float period, double since) =>
@@ -143,7 +139,7 @@ public sealed partial class SessionManager
         {
             StampSave();
             SaveToDevice(user);
-            successCallback?.Invoke();
+            successCallback.Raise();
             yield break;
         }
         if (savingUser)
@@ -158,6 +154,7 @@ public sealed partial class SessionManager
         if (backend.updateUserDataError != null)
         {
             save.MarkFailed();
+            m_savingUser = false;
             yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
             yield break;
         }
@@ -166,7 +163,7 @@ public sealed partial class SessionManager
             backend.WritePlayerEvent("player_removed_keys", new() { ["KeysRemoved"] = save.keysToRemove });
         if (removeLegacyKeys)
             yield return StartSteps(RemoveLegacyKeys());
-        successCallback?.Invoke();
+        successCallback.Raise();
         m_savingUser = false;
         ScheduleLocalNotifications();
         IAPManager.instance.UpdateIAPPromotedVisibility();
@@ -251,12 +248,11 @@ public sealed partial class SessionManager
             IdleManager.instance.Unpause();
     }
 
-    private IEnumerator<Wait> SaveBeforeQuit(Action onDone)
+    private IEnumerator<Wait> SaveBeforeQuit()
     {
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
-        onDone();
     }
 
     private IEnumerator<Wait> ResetUserInternal()

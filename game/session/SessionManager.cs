@@ -181,6 +181,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         PivoraManager.GameAuthChangedListeners -= OnPivoraGameAuthChanged;
         PivoraManager.PanelClosedListeners -= OnPivoraPanelClosedListener;
         LocalizationManager.OnLocalizationUpdated -= OnLocalizationUpdated;
+        LeavePushService();
     }
 
     /// <summary>An event without a file of its own keeps the main game's settings.</summary>
@@ -223,5 +224,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         if (id != "")
             PlayerPrefsHelper.SetString(LAST_KNOWN_AUTH_ID, id);
         PlayerPrefsHelper.Save();
+        if (m_fcmToken != "")
+            PivoraManager.instance.SetPushToken(m_fcmToken);
     }
 }

@@ -46,21 +46,28 @@ public class UserModel : BaseModel, ICloneable
     public static string Serialize(UserModel document) => JsonUtil.SerializeObject(document);
 
     /// <summary>The document of a text; null for an empty text, and for an unreadable one with an error.</summary>
-    public static UserModel? Deserialize(string? text) => JsonUtil.DeserializeObject<UserModel>(text);
+    public static UserModel? Deserialize(string? text) => Deserialize(text, out _);
+
+    /// <summary>The document, and whether all of it could be read.</summary>
+    public static UserModel? Deserialize(string? text, out bool isComplete) =>
+        JsonUtil.DeserializeSavedState<UserModel>(text, out isComplete);
 
     /// <summary>A copy that went through its text, as a save and a load would do it.</summary>
     public object Clone() => Deserialize(Serialize(this))!;
 
-    /// <summary>Builds a document from the old form, in which every member had a key of its own.</summary>
-    public static UserModel? UnPack(IReadOnlyDictionary<string, string>? textsByKey)
+    /// <summary>
+    /// Builds a document from the old form, in which every member had a key of its own. A text that can't be read is
+    /// handed on with its key.
+    /// </summary>
+    public static UserModel? UnPack(IReadOnlyDictionary<string, string>? textsByKey, Action<string, string>? keepUnreadable = null)
     {
         if (textsByKey is not { Count: > 0 })
             return null;
         var document = new UserModel();
         foreach (var (key, text) in textsByKey)
         {
-            if (GetMember(key) is { } member)
-                Read(document, member, text);
+            if (GetMember(key) is { } member && !TryRead(document, member, text))
+                keepUnreadable?.Invoke(text, key);
         }
         return document;
     }
@@ -71,13 +78,15 @@ public class UserModel : BaseModel, ICloneable
 
     internal static FieldInfo? GetMember(string key) => typeof(UserModel).GetField(key, BindingFlags.Public | BindingFlags.Instance);
 
-    private static void Read(UserModel document, FieldInfo member, string text)
+    private static bool TryRead(UserModel document, FieldInfo member, string text)
     {
-        if (text == "null")
-            member.SetValue(document, null);
-        else if (JsonUtil.DeserializeObject(member.FieldType, text) is { } value)
-            member.SetValue(document, value);
-        else
+        var value = text == "null" ? null : JsonUtil.DeserializeObject(member.FieldType, text);
+        if (value == null && text != "null")
+        {
             Log.Error("Failed to deserialize UserModel." + member.Name);
+            return false;
+        }
+        member.SetValue(document, value);
+        return true;
     }
 }

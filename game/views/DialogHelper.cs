@@ -1,41 +1,104 @@
+using Moonforge.Content;
 using Moonforge.Tutorials;
 
 namespace Moonforge.Views;
 
-/// <summary>Opens every kind of dialog: puts it on the stack and fills it.</summary>
+/// <summary>
+/// Opens every kind of dialog: puts it on the stack and fills it. The buttons that a kind of dialog always has or never
+/// has are written into the caller's options.
+/// </summary>
 public static class DialogHelper
 {
-    public static NarratorConfirmDialog? DisplayNarratorAlertDialog(
-        NarratorConfirmDialog.Options? options, bool hideCurrentDialog = true)
+    public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
+        Display<ConfirmDialog, ConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog: true);
+
+    /// <summary>A message whose only button closes it.</summary>
+    public static ConfirmDialog? DisplayAlertDialog(
+        string? title, string? message, Action? onAccept = null, bool hideCurrentDialog = false, bool forceClose = false)
     {
-        if (options == null)
+        var options = new ConfirmDialog.Options
         {
-            Log.Warning("Unable to display narrator alert dialog; options is null.");
-            return null;
-        }
-        var dialog = ViewManager.instance.StackDialog<NarratorConfirmDialog>(hideCurrentDialog);
-        if (!dialog.Exists())
-            return null;
-        options.closeButtonVisible = false;
-        options.cancelButtonVisible = false;
-        options.narratorOptions ??= CommonNarrator.DEFAULT_NEUTRAL;
-        dialog.Populate(options);
+            titleText = title,
+            messageText = message,
+            acceptButtonCallback = onAccept,
+            forceClose = forceClose,
+        };
+        return Display<ConfirmDialog, ConfirmDialog.Options>(options, "alert dialog", hideCurrentDialog);
+    }
+
+    /// <summary>A message by its text key.</summary>
+    public static ConfirmDialog? DisplayAlertDialog(string key, Dictionary<string, string>? replacements = null, Action? onAccept = null)
+    {
+        var texts = LocalizationManager.instance;
+        return DisplayAlertDialog(
+            texts.GetPrefixedText("AlertTitle_", key, replacements), texts.GetPrefixedText("AlertMessage_", key, replacements), onAccept);
+    }
+
+    public static ConfirmDialog? DisplayAcceptDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
+        Display<ConfirmDialog, ConfirmDialog.Options>(
+            options, "accept dialog", hideCurrentDialog, accept => SetButtons(accept, close: true, cancel: false));
+
+    public static RewardsConfirmDialog? DisplayRewardConfirmDialog(RewardsConfirmDialog.Options? options, bool hideCurrentDialog = true) =>
+        Display<RewardsConfirmDialog, RewardsConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog, rewards =>
+        {
+            SetButtons(rewards, close: true, cancel: false);
+            rewards.forceClose = true;
+        });
+
+    public static NarratorConfirmDialog? DisplayNarratorAlertDialog(
+        NarratorConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
+        Display<NarratorConfirmDialog, NarratorConfirmDialog.Options>(
+            options, "narrator alert dialog", hideCurrentDialog, alert => SetButtons(alert, close: false, cancel: false));
+
+    public static NarratorConfirmDialog? DisplayNarratorAlertDialog(
+        string? message, NarratorPanel.Options? narratorOptions = null, Action? onAccept = null, bool hideCurrentDialog = false)
+    {
+        var options = new NarratorConfirmDialog.Options
+        {
+            messageText = message,
+            acceptButtonCallback = onAccept,
+            narratorOptions = narratorOptions ?? CommonNarrator.DEFAULT_NEUTRAL,
+        };
+        return DisplayNarratorAlertDialog(options, hideCurrentDialog);
+    }
+
+    public static NarratorConfirmDialog? DisplayNarratorAcceptDialog(
+        NarratorConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
+        Display<NarratorConfirmDialog, NarratorConfirmDialog.Options>(
+            options, "narrator accept dialog", hideCurrentDialog, accept => SetButtons(accept, close: true, cancel: false));
+
+    public static NarratorConfirmDialog? DisplayNarratorConfirmDialog(
+        NarratorConfirmDialog.Options? options, bool hideCurrentDialog = true) =>
+        Display<NarratorConfirmDialog, NarratorConfirmDialog.Options>(
+            options, "narrator confirm dialog", hideCurrentDialog, confirm => SetButtons(confirm, close: true, cancel: true));
+
+    public static LoadingDialog? DisplayLoadingDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<LoadingDialog>(hideCurrentDialog);
+        dialog?.Populate();
         return dialog;
     }
 
-    public static RewardsConfirmDialog? DisplayRewardConfirmDialog(RewardsConfirmDialog.Options? options, bool hideCurrentDialog = true)
+    private static void SetButtons(ConfirmDialog.Options options, bool close, bool cancel)
+    {
+        options.closeButtonVisible = close;
+        options.cancelButtonVisible = cancel;
+    }
+
+    private static TDialog? Display<TDialog, TOptions>(
+        TOptions? options, string kind, bool hideCurrentDialog, Action<TOptions>? setButtons = null)
+        where TDialog : ConfirmDialog
+        where TOptions : ConfirmDialog.Options
     {
         if (options == null)
         {
-            Log.Warning("Unable to display confirm dialog; options is null.");
+            Log.Warning($"Unable to display {kind}; options is null.");
             return null;
         }
-        var dialog = ViewManager.instance.StackDialog<RewardsConfirmDialog>(hideCurrentDialog);
-        if (!dialog.Exists())
+        var dialog = ViewManager.instance.StackDialog<TDialog>(hideCurrentDialog);
+        if (dialog == null)
             return null;
-        options.closeButtonVisible = true;
-        options.cancelButtonVisible = false;
-        options.forceClose = true;
+        setButtons?.Invoke(options);
         dialog.Populate(options);
         return dialog;
     }

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Scene;
 using Moonforge.Session;
 
 namespace Moonforge.Tests.Harness;
@@ -11,6 +12,8 @@ public abstract class GameTest : SceneTest
     {
         PlayerPrefsHelper.store = new MemoryDeviceStore();
         LanguageTable.Reset();
+        // It would start the game.
+        new SceneObject(nameof(GameManager)).AddComponent<GameManager>().Enabled = false;
         UserManager.instance.SetUser(User);
         TimeManager.instance.SetServerTime(TimeUtil.GetDeviceTime());
     }

@@ -1,3 +1,4 @@
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Time;
@@ -17,14 +18,14 @@ public sealed class FPSCounter : Component
 
     protected override void OnEnabled()
     {
-        var canvas = new SceneObject(nameof(FPSCounter)).AddComponent<Engine.Drawing.Canvas>();
+        var canvas = new SceneObject(nameof(FPSCounter)).AddComponent<Canvas>();
         canvas.FillsDisplay = true;
         canvas.Order = int.MaxValue;
         m_label = new SceneObject("Text", canvas.Object).AddComponent<Label>();
         m_label.TakesPointers = false;
         m_label.Object.Fill();
         m_label.Alignment = Alignment.Top;
-        m_label.FontSize = Engine.Drawing.Display.Size.Y * 0.02f;
+        m_label.FontSize = Display.Size.Y * 0.02f;
     }
 
     protected override void OnDisabled() => m_label.Object.Parent!.Destroy();

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Halvix;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Window;
 using Moonforge.Platform;
 using Moonforge.Session;
 
@@ -30,7 +31,7 @@ public sealed class PerformanceManager : BaseManager<PerformanceManager>
         yield return Wait.NextFrame;
     }
 
-    public void UpdateFPS() => Clock.TargetFrameRate = QualitySettingsHelper.IsLowEndDevice() ? 15
+    public void UpdateFPS() => FrameRate.Target = QualitySettingsHelper.IsLowEndDevice() ? 15
         : PlayerPrefsManager.instance.lowPowerMode ? 30
         : 45;
 

@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Window;
 using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;
@@ -11,9 +12,6 @@ namespace Moonforge.Core;
 public sealed class KeyboardShortcuts : BaseBehaviour
 {
     private ConfirmDialog? m_quitGameConfirmDialog;
-
-    /// <summary>Ends the program; its host sets it.</summary>
-    public static Action? quitApplication { get; set; }
 
     public void OnEscapeKeyUp()
     {
@@ -45,7 +43,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
             messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
-            acceptButtonCallback = () => quitApplication?.Invoke(),
+            acceptButtonCallback = Ending.Request,
         });
     }
 

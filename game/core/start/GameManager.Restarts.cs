@@ -129,7 +129,7 @@ public sealed partial class GameManager
         if (IsSwitchRefused())
             yield break;
         var interruptions = s_interruptions;
-        restarting = true;
+        restarting = switchingMode = true;
         ResetProgress();
         yield return StartSteps(ExecuteManagerActions(ManagerLists.PreReset(useDefaultBackground)));
         if (interruptions != s_interruptions)
@@ -154,11 +154,10 @@ public sealed partial class GameManager
         }
         var interruptions = s_interruptions;
         yield return StartSteps(ExecuteManagerActions(ManagerLists.SwitchMode));
+        switchingMode = false;
         if (interruptions != s_interruptions)
             yield break;
         restarting = false;
-        yield return Wait.NextFrame;
-        ViewManager.instance.DismissAllInteractiveDoobers();
     }
 
     private bool IsSwitchRefused()

@@ -28,6 +28,9 @@ public sealed partial class GameManager : BaseManager<GameManager>
     /// <summary>A restart or a change of mode is under way.</summary>
     public bool restarting { get; private set; }
 
+    /// <summary>From the first step of a change of mode to its last.</summary>
+    public bool switchingMode { get; private set; }
+
     public GameMode gameMode { get; private set; } = GameMode.Default;
 
     /// <summary>How many actions are done of those that were begun.</summary>

@@ -10,7 +10,7 @@ public static class GameScene
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
     public static void Build()
     {
-        var scene = TemplateLibrary.Get(TEMPLATE).Copy();
+        var scene = TemplateLibrary.Find(TEMPLATE)!.Copy();
         scene.Name = nameof(GameManager);
     }
 }

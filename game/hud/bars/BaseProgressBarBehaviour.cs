@@ -1,4 +1,5 @@
 using System.Globalization;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
@@ -16,6 +17,9 @@ public abstract class BaseProgressBarBehaviour : Component
 
     /// <summary>How close the bar comes to its target, as a share of the range, before it takes the target itself.</summary>
     private const float CLOSE_ENOUGH = 0.0001f;
+
+    private const float PULSE_ALPHA = 0.3f;
+    private const float PULSE_TIME = 0.75f;
 
     /// <summary>Raised after every step of a glide.</summary>
     public event Action<BaseProgressBarBehaviour>? OnTweenListeners;
@@ -45,6 +49,7 @@ public abstract class BaseProgressBarBehaviour : Component
     private double m_maxValue;
     private double m_tweenValue = NO_TARGET;
     private float m_dampVelocity;
+    private Color m_startColor;
 
     public double currentValue
     {
@@ -129,6 +134,23 @@ public abstract class BaseProgressBarBehaviour : Component
     }
 
     public abstract void ShowProgress(bool show);
+
+    /// <summary>Lets the fill pulse until <see cref="StopAnimation"/>.</summary>
+    public void StartAnimation()
+    {
+        if (!fill.Exists())
+            return;
+        m_startColor = fill.Color;
+        Tween.Color(fill, m_startColor.WithAlpha(PULSE_ALPHA), PULSE_TIME).Ease(Easing.Linear).Repeat(comesBack: true);
+    }
+
+    public void StopAnimation()
+    {
+        if (!fill.Exists())
+            return;
+        Tween.CancelAll(fill.Object);
+        fill.Color = m_startColor;
+    }
 
     /// <summary>Moves the value on its way to the target, which it never passes.</summary>
     protected virtual void UpdateCurrentValue(double dampedValue) => m_currentValue = m_currentValue < m_tweenValue

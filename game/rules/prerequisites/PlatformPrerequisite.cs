@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Rules;

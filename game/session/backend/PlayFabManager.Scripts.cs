@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Newtonsoft.Json.Linq;
 

@@ -55,7 +55,7 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
     /// <summary>Forgets the login and all requests; their answers reach nobody any more.</summary>
     public void Reset()
     {
-        StopSteps();
+        CancelRequests();
         initialized = false;
         authContext = AuthContext.None;
         customId = playFabId = null;
@@ -65,8 +65,14 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
         userData = null;
         serverTime = 0;
         dataVersion = 0;
-        m_requests.ForEach(request => request.Reset());
         client?.Logout();
+    }
+
+    /// <summary>Gives up what is under way.</summary>
+    public void CancelRequests()
+    {
+        StopSteps();
+        m_requests.ForEach(request => request.Reset());
     }
 
     /// <summary>Whether there is a backend to talk to; without one the game keeps its state on the device.</summary>

@@ -1,8 +1,213 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
+using Moonforge.Platform;
+
 namespace Moonforge.Views;
 
-/// <summary>Base of everything on the dialog stack.</summary>
-public abstract class BaseDialog : BaseViewBehaviour
+/// <summary>
+/// Base of everything on the dialog stack. Its settings stand in each dialog's template; its hooks tell when it is
+/// opened, covered, uncovered and closed.
+/// </summary>
+public abstract partial class BaseDialog : BaseViewBehaviour
 {
+    /// <summary>Added to the place of a dialog that has a <see cref="maxHeight"/>.</summary>
+    public float xPositionOffset;
+    public float yPositionOffset;
+
+    /// <summary>The largest size; 0 is any.</summary>
+    public float maxWidth;
+    public float maxHeight;
+
+    /// <summary>The dialog comes and goes at once.</summary>
+    public bool tweenDisabled = true;
+
+    /// <summary>The shared frame to put the dialog into.</summary>
+    public SceneObject? framePrefab;
+
+    /// <summary>For a dialog without a frame, like the button.</summary>
+    public Label? titleText;
+    public Button? closeButton;
+
     /// <summary>A tap beside the dialog doesn't close it.</summary>
     public bool forceClose;
+
+    /// <summary>It closes as soon as the finger comes down beside it.</summary>
+    public bool closeOnPress;
+
+    public bool muteSound;
+    public bool backgroundEnabled = true;
+    public bool fadeInBackground;
+    public Color backgroundColor = new(0, 0, 0, 0.78f);
+
+    private string? m_navElementName;
+
+    /// <summary>A close is under way or done: further taps do nothing.</summary>
+    private bool m_closing;
+    private bool m_closed;
+
+    /// <summary>A dialog has left the stack.</summary>
+    public static event Action<BaseDialog>? OnDialogClosed;
+
+    /// <summary>A dialog was hidden under a new one.</summary>
+    public static event Action<BaseDialog>? OnDialogHidden;
+
+    /// <summary>The frame that the dialog sits in.</summary>
+    public BaseDialogFrame? frame { get; set; }
+
+    public override SceneObject root => frame.Exists() ? frame.Object : Object;
+
+    protected bool isClosing => m_closing;
+
+    public void Show(bool isUnstacking = false, bool isClosingActiveDialog = false)
+    {
+        if (m_closing)
+            return;
+        LogManager.instance.AddBreadcrumb($"{GetType().Name}:Show:{isUnstacking}:{isClosingActiveDialog}");
+        EndAnimations();
+        SetDialogActive(true);
+        if (isUnstacking)
+            OnUnstacked();
+        else if (tweenDisabled || QualitySettingsHelper.IsLowEndDevice())
+            OnOpened();
+        else
+            PopInAnimation(TWEEN_TIME, isClosingActiveDialog ? TWEEN_TIME : 0, OnOpened);
+        if (!muteSound)
+            AudioManager.instance.PlayEffect("UI_DialogShow");
+    }
+
+    public void Hide(bool forceTweenDisabled)
+    {
+        if (tweenDisabled || forceTweenDisabled || QualitySettingsHelper.IsLowEndDevice())
+            OnHidden();
+        else
+            PopOutAnimation(TWEEN_TIME, 0, OnHidden);
+    }
+
+    public void SetTitleText(string? title)
+    {
+        if (frame.Exists())
+            frame.SetTitleText(title);
+        else
+            SetText(titleText, title, suppressDebugLog: true);
+    }
+
+    public void SetDefaultTitleText()
+    {
+        var key = "DialogTitle_" + GetType().Name;
+        SetTitleText(LocalizationManager.instance.HasText(key) ? LocalizationManager.instance.GetText(key) : "");
+    }
+
+    /// <summary>
+    /// Locks the dialog while it waits for something. The close buttons stay usable, unless they are to be locked too
+    /// (false).
+    /// </summary>
+    public void DisableSelectableComponents(bool disableCloseButton = true, bool showSpinner = true)
+    {
+        DisableSelectableComponents(disableCloseButton
+            ? [.. new Control?[] { closeButton, frame?.closeButton }.OfType<Control>()]
+            : null);
+        if (showSpinner)
+            SetSpinnerActive(true);
+    }
+
+    public override void ReenableSelectableComponents()
+    {
+        base.ReenableSelectableComponents();
+        SetSpinnerActive(false);
+    }
+
+    public void OnBackgroundPanelClick()
+    {
+        if (!forceClose)
+            Close();
+    }
+
+    public void OnBackgroundPanelPress()
+    {
+        if (closeOnPress)
+            Close();
+    }
+
+    /// <summary>Closes the dialog, once. Asked to skip the animation, it goes at once, also in the middle of one.</summary>
+    public virtual void Close(bool skipTween = false)
+    {
+        if (m_closed || (m_closing && !skipTween))
+            return;
+        m_closing = true;
+        if (skipTween || tweenDisabled)
+            OnClosed();
+        else
+            PopOutAnimation(TWEEN_TIME, 0, OnClosed);
+    }
+
+    public virtual void OnCloseButtonClick()
+    {
+        if (m_closing)
+            return;
+        TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, "close_button");
+        LogManager.instance.AddBreadcrumb(GetType().Name + ":OnCloseButtonClick");
+        Close();
+    }
+
+    /// <summary>The dialog is the top one again, and was in view all the time.</summary>
+    protected virtual void OnUnstacked() { }
+
+    protected virtual void OnOpened() => TrackNavEvent(AnalyticsHelper.NAV_ACTION_IMPRESSION);
+
+    protected virtual void OnHidden()
+    {
+        SetDialogActive(false);
+        OnDialogHidden.Raise(this);
+    }
+
+    protected virtual void OnClosed()
+    {
+        if (m_closed)
+            return;
+        m_closing = m_closed = true;
+        EndAnimations();
+        ViewManager.instance.CloseDialog(this);
+        OnDialogClosed.Raise(this);
+    }
+
+    protected virtual void TrackNavEvent(string action, string? subNavElementName = null, string? content = null)
+    {
+        var origin = ViewManager.instance.activeScreen?.GetType().Name ?? "Gameboard";
+        var element = string.IsNullOrEmpty(m_navElementName) ? GetType().Name : m_navElementName;
+        AnalyticsHelper.TrackNavActionEvent(origin, element, subNavElementName, action, content);
+    }
+
+    protected void SetAnalyticNavElementName(string? navElementName = null) => m_navElementName = navElementName;
+
+    protected void SetSpinnerActive(bool value)
+    {
+        if (frame.Exists())
+            frame.SetSpinnerActive(value);
+    }
+
+    protected void SetCloseButtonActive(bool active)
+    {
+        if (frame.Exists())
+            frame.SetCloseButtonActive(active);
+        else
+            SetActive(closeButton, active, suppressDebugLog: true);
+    }
+
+    protected void SetCloseButtonInteractable(bool interactable)
+    {
+        if (frame.Exists())
+            frame.SetCloseButtonInteractable(interactable);
+        else
+            SetInteractable(closeButton, interactable, suppressDebugLog: true);
+    }
+
+    private void SetDialogActive(bool value)
+    {
+        SetActive(frame, value, suppressDebugLog: true);
+        SetActive(this, value, suppressDebugLog: true);
+    }
 }

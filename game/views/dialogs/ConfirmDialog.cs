@@ -1,40 +1,117 @@
+using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Platform;
 
 namespace Moonforge.Views;
 
 /// <summary>The common dialog: a title, a message and up to three buttons.</summary>
-public class ConfirmDialog : BaseDialog
+public partial class ConfirmDialog : BaseDialog
 {
+    public Label? messageText;
+
+    public Button? acceptButton;
+    public Image? acceptButtonBackground;
+    public Image? acceptButtonIcon;
+    public Label? acceptButtonText;
+
+    public Button? cancelButton;
+    public Image? cancelButtonBackground;
+    public Image? cancelButtonIcon;
+    public Label? cancelButtonText;
+
+    private double m_lastUpdateTime;
+
     public Options? options { get; private set; }
 
-    public virtual void Populate(Options? options) => this.options = options;
-
-    /// <summary>What the dialog shows and calls.</summary>
-    public class Options
+    /// <summary>Fills the dialog.</summary>
+    public virtual void Populate(Options? options)
     {
-        public string? titleText;
-        public string? messageText;
-        public bool acceptButtonVisible = true;
-        public Sprite? acceptButtonBackgroundSprite;
-        public Sprite? acceptButtonIconSprite;
-        public string? acceptButtonText;
-        public Action? acceptButtonCallback;
-        public bool cancelButtonVisible;
-        public Sprite? cancelButtonBackgroundSprite;
-        public Sprite? cancelButtonIconSprite;
-        public string? cancelButtonText;
-        public Action? cancelButtonCallback;
-        public bool closeButtonVisible;
-        public Action? closeButtonCallback;
-
-        /// <summary>A tap beside the dialog doesn't close it.</summary>
-        public bool forceClose;
-
-        /// <summary>Seconds of real time between two calls of <see cref="updateCallback"/>; 0 or less is never.</summary>
-        public float updateInterval;
-        public Action<ConfirmDialog>? updateCallback;
-
-        /// <summary>The dialog's name in analytics; none is its class.</summary>
-        public string? navElementName;
+        this.options = options;
+        if (options == null)
+        {
+            Log.Warning("Options are null.", this);
+            return;
+        }
+        SetAnalyticNavElementName(options.navElementName);
+        forceClose = options.forceClose;
+        if (options.titleText != null)
+            SetTitleText(options.titleText);
+        SetText(messageText, options.messageText, suppressDebugLog: true);
+        PopulateAcceptButton(options);
+        PopulateCancelButton(options);
+        PopulateCloseButton(options);
     }
+
+    public virtual void OnAcceptButtonClick() => Answer("OnAcceptButtonClick", "confirm_button", options?.acceptButtonCallback);
+
+    public virtual void OnCancelButtonClick() => Answer("OnCancelButtonClick", "cancel_button", options?.cancelButtonCallback);
+
+    public override void OnCloseButtonClick()
+    {
+        if (isClosing)
+            return;
+        base.OnCloseButtonClick();
+        options?.closeButtonCallback.Raise();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (options is not { updateInterval: > 0, updateCallback: not null } || !GameManager.IsReady())
+            return;
+        var now = Clock.RealTime;
+        if (now <= m_lastUpdateTime + options.updateInterval)
+            return;
+        m_lastUpdateTime = now;
+        options.updateCallback(this);
+    }
+
+    /// <summary>The first answer counts: it closes the dialog and calls back.</summary>
+    private void Answer(string breadcrumb, string navElementName, Action? callback)
+    {
+        if (isClosing)
+            return;
+        LogManager.instance.AddBreadcrumb($"{GetType().Name}:{breadcrumb}");
+        TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, navElementName);
+        Close();
+        callback.Raise();
+    }
+
+    private void PopulateAcceptButton(Options options)
+    {
+        SetActive(acceptButton, options.acceptButtonVisible);
+        PopulateButton(acceptButtonBackground, options.acceptButtonBackgroundSprite, acceptButtonIcon, options.acceptButtonIconSprite);
+        SetText(acceptButtonText, GetButtonText(options.acceptButtonText, "Accept"), suppressDebugLog: true);
+    }
+
+    private void PopulateCancelButton(Options options)
+    {
+        SetActive(cancelButton, options.cancelButtonVisible);
+        PopulateButton(cancelButtonBackground, options.cancelButtonBackgroundSprite, cancelButtonIcon, options.cancelButtonIconSprite);
+        SetText(cancelButtonText, GetButtonText(options.cancelButtonText, "Cancel"), suppressDebugLog: true);
+        if (!options.cancelButtonVisible && options.cancelButtonCallback != null)
+            Log.Warning("Cancel button is invisible, but has a callback registered!", this);
+    }
+
+    private void PopulateCloseButton(Options options)
+    {
+        SetCloseButtonActive(options.closeButtonVisible);
+        if (!options.closeButtonVisible && options.closeButtonCallback != null)
+            Log.Warning("Close button is invisible, but has a callback registered!", this);
+    }
+
+    private void PopulateButton(Image? background, Sprite? backgroundSprite, Image? icon, Sprite? iconSprite)
+    {
+        if (backgroundSprite != null)
+            SetSprite(background, backgroundSprite, suppressDebugLog: true);
+        if (iconSprite != null)
+            SetSprite(icon, iconSprite, suppressDebugLog: true);
+        SetActive(icon, iconSprite != null, suppressDebugLog: true);
+    }
+
+    private static string GetButtonText(string? text, string defaultKey) =>
+        string.IsNullOrEmpty(text) ? LocalizationManager.instance.GetText(defaultKey) : text;
 }

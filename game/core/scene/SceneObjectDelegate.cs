@@ -1,0 +1,5 @@
+using Moonforge.Engine.Scene;
+
+namespace Halvix;
+
+public delegate void SceneObjectDelegate(SceneObject sceneObject);

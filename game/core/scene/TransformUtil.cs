@@ -1,0 +1,16 @@
+using Moonforge.Engine.Logging;
+using Moonforge.Engine.Scene;
+
+namespace Halvix;
+
+public static class TransformUtil
+{
+    /// <summary>Mirrors an object from left to right.</summary>
+    public static void FlipTransformHorizontal(SceneObject? transform, bool suppressDebugLog = false)
+    {
+        if (transform.Exists())
+            transform.LocalScale *= new System.Numerics.Vector2(-1, 1);
+        else if (!suppressDebugLog)
+            Log.Warning("Cannot get flip transform; transform is null.");
+    }
+}

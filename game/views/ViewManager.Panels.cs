@@ -1,0 +1,65 @@
+using System.Numerics;
+using Moonforge.Board;
+using Moonforge.Engine.Drawing;
+
+namespace Moonforge.Views;
+
+/// <summary>Hands requests on to the panel that serves them, so that no caller holds a panel. Without it they do nothing.</summary>
+public sealed partial class ViewManager
+{
+    public void ShowLoadingPanel()
+    {
+        loadingPanel?.Show();
+        onShowLoadingPanel.RaiseEach(handler => handler());
+    }
+
+    public void HideLoadingPanel()
+    {
+        loadingPanel?.Hide();
+        onhideLoadingPanel.RaiseEach(handler => handler());
+    }
+
+    public void UpdateLoadingProgress(string? localizationKey = null, int currentProgress = 0, int maxProgress = 0) =>
+        loadingPanel?.UpdateLoadingProgress(localizationKey, currentProgress, maxProgress);
+
+    public void SetDownloadProgressActive(bool value) => loadingPanel?.SetDownloadProgressActive(value);
+
+    public void UpdateDownloadProgress(float downloadProgress) => loadingPanel?.UpdateDownloadProgress(downloadProgress);
+
+    /// <summary>Takes every tap until <see cref="UnblockUI"/>.</summary>
+    public void BlockUI() => canvasPanel?.blockerPanel?.Show();
+
+    public void UnblockUI() => canvasPanel?.blockerPanel?.Hide();
+
+    public void SetTopPaddingActive() => canvasPanel?.TrySetTopBufferActive();
+
+    public void SetFooterPaddingActive() => canvasPanel?.TrySetBottomBufferActive();
+
+    public GameboardPanel? GetGameboardPanel() =>
+        canvasPanel.Exists() && canvasPanel.gameboardPanel.Exists() ? canvasPanel.gameboardPanel : null;
+
+    /// <summary>The camera that shows the board: that of the dialogs while they lie over its blurred picture.</summary>
+    public Camera? GetMainCamera()
+    {
+        if (dialogCanvasPanel?.canvasCamera is { Enabled: true } dialogCamera)
+            return dialogCamera;
+        return canvasPanel?.canvasCamera;
+    }
+
+    public bool IsMainCameraActive() => GetMainCamera() is { IsActiveAndEnabled: true };
+
+    public void SetMainCameraEnabled(bool value)
+    {
+        if (GetMainCamera() is { } camera)
+            camera.Enabled = value;
+    }
+
+    public Vector2 WorldToScreenPoint(Vector2 worldPosition) => GetMainCamera()?.WorldToScreen(worldPosition) ?? Vector2.Zero;
+
+    public Vector2 ScreenToCanvasPosition(Vector2 screenPoint) => canvasPanel.Exists()
+        ? new Vector2(canvasPanel.GetWidth(), canvasPanel.GetHeight()) * screenPoint / Display.PixelSize
+        : Vector2.Zero;
+
+    private LoadingPanel? loadingPanel =>
+        canvasPanel.Exists() && canvasPanel.loadingPanel.Exists() ? canvasPanel.loadingPanel : null;
+}

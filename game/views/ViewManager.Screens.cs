@@ -1,0 +1,181 @@
+namespace Moonforge.Views;
+
+/// <summary>
+/// At most one screen lies over the board. The big ones are built once and kept; the others are built at each visit and
+/// destroyed when they are left.
+/// </summary>
+public sealed partial class ViewManager
+{
+    private static readonly string[] CACHED_SCREENS = ["WorkerScreen", "WorldMapScreen", "ShopScreen"];
+    private static readonly string[] NAMED_SCREENS = ["WorldMapScreen", "MoreScreen", "ShopScreen", "WorkerScreen"];
+
+    private Dictionary<Type, BaseScreen>? m_cachedScreensByType;
+    private Routine? m_unloading;
+
+    /// <summary>The player leaves the screen for the board.</summary>
+    public static event VoidDelegate? activeScreenWillUnloadEvent;
+
+    /// <summary>The board is in view again.</summary>
+    public static event VoidDelegate? activeScreenUnloadedEvent;
+
+    /// <summary>A screen is about to be shown.</summary>
+    public static event VoidBaseScreenDelegate? screenLoadedEvent;
+
+    public bool loadingScreen { get; private set; }
+
+    /// <summary>The screen over the board; none while the board itself is in view.</summary>
+    public BaseScreen? activeScreen { get => field.Exists() ? field : null; private set; }
+
+    /// <summary>The screen that the player goes to while the last one is being left.</summary>
+    public BaseScreen? pendingActiveScreen { get; private set; }
+
+    public void LoadScreen<T>(VoidBaseScreenDelegate? onLoadScreenCompleted = null)
+        where T : BaseScreen =>
+        LoadScreen(typeof(T), onLoadScreenCompleted);
+
+    public void LoadScreenByName(string screenName, VoidBaseScreenDelegate? onLoadScreenCompleted = null)
+    {
+        if (NAMED_SCREENS.Contains(screenName) && FindScreenType(screenName) is { } screenType)
+            LoadScreen(screenType, onLoadScreenCompleted);
+        else
+            Log.Warning($"Cannot load screen; Unknown screen: {screenName}", this);
+    }
+
+    /// <summary>Goes back to the board.</summary>
+    public void UnloadActiveScreen(VoidDelegate? onUnloadScreenCompleted = null)
+    {
+        activeScreenWillUnloadEvent.RaiseEach(handler => handler());
+        if (loadingScreen)
+            Log.Warning("Cannot unload active screen; already loading a screen.", this);
+        else
+            StartSteps(UnloadActiveScreenInternal(onUnloadScreenCompleted, deactivatePanel: true));
+    }
+
+    private void LoadScreen(Type screenType, VoidBaseScreenDelegate? onLoadScreenCompleted)
+    {
+        if (loadingScreen)
+            Log.Warning("Cannot load screen; already loading a screen.", this);
+        else
+            StartSteps(LoadScreenInternal(screenType, onLoadScreenCompleted));
+    }
+
+    private IEnumerator<Wait> LoadScreenInternal(Type screenType, VoidBaseScreenDelegate? onLoadScreenCompleted)
+    {
+        if (!canvasPanel.Exists() || !canvasPanel.screenPanel.Exists())
+        {
+            Log.Warning("Cannot load screen; canvasPanel or screenPanel is null.", this);
+            yield break;
+        }
+        loadingScreen = true;
+        try
+        {
+            if (m_unloading is { IsEnded: false })
+                yield return m_unloading;
+            var cached = m_cachedScreensByType?.GetValueOrDefault(screenType);
+            var isReady = cached.Exists();
+            var screen = isReady ? cached : canvasPanel.screenPanel.AddScreen(screenType);
+            if (screen == null)
+            {
+                Log.Warning("Cannot load screen; newScreen is null.", this);
+                yield break;
+            }
+            if (m_cachedScreensByType?.ContainsKey(screenType) == true)
+                m_cachedScreensByType[screenType] = screen;
+
+            screenLoadedEvent.RaiseEach(handler => handler(screen));
+            canvasPanel.screenPanel.Object.SetActive(true);
+            if (isReady)
+                screen.Object.SetActive(true);
+            else
+                yield return StartSteps(screen.Populate());
+            ResetGameboardPosition();
+            onLoadScreenCompleted.RaiseEach(handler => handler(screen));
+            pendingActiveScreen = screen;
+            if (activeScreen != screen)
+                yield return StartSteps(UnloadActiveScreenInternal(null, deactivatePanel: false));
+            activeScreen = screen;
+        }
+        finally
+        {
+            pendingActiveScreen = null;
+            loadingScreen = false;
+        }
+    }
+
+    /// <summary>Takes the active screen away. Whoever asks while that is under way waits for the same end.</summary>
+    private IEnumerator<Wait> UnloadActiveScreenInternal(VoidDelegate? onCompleted, bool deactivatePanel)
+    {
+        if (m_unloading is not { IsEnded: false })
+            m_unloading = StartSteps(TakeActiveScreenAway(deactivatePanel));
+        if (!m_unloading.IsEnded)
+            yield return m_unloading;
+        if (canvasPanel?.screenPanel is not { } panel || !panel.Exists() || !panel.Object.ActiveInTree)
+            ResetGameboardPosition();
+        if (pendingActiveScreen == null)
+            activeScreenUnloadedEvent.RaiseEach(handler => handler());
+        onCompleted.RaiseEach(handler => handler());
+    }
+
+    private IEnumerator<Wait> TakeActiveScreenAway(bool deactivatePanel)
+    {
+        if (activeScreen is not { } screen)
+            yield break;
+        if (m_cachedScreensByType?.ContainsKey(screen.GetType()) == true)
+        {
+            screen.Object.SetActive(false);
+        }
+        else
+        {
+            yield return StartSteps(screen.Unpopulate());
+            screen.Object.Destroy();
+        }
+        activeScreen = null;
+        if (deactivatePanel && canvasPanel?.screenPanel is { } screenPanel && screenPanel.Exists())
+            screenPanel.Object.SetActive(false);
+    }
+
+    /// <summary>Builds the screens that are kept, in place of those that were kept before.</summary>
+    private IEnumerator<Wait> CacheScreens()
+    {
+        foreach (var screen in m_cachedScreensByType?.Values.Where(screen => screen.Exists()).ToArray() ?? [])
+        {
+            yield return StartSteps(screen.Unpopulate());
+            screen.Object.Destroy();
+        }
+        m_cachedScreensByType?.Clear();
+        if (canvasPanel?.screenPanel.Exists() != true)
+            yield break;
+        foreach (var screenName in CACHED_SCREENS)
+            yield return StartSteps(CacheScreen(screenName));
+    }
+
+    private IEnumerator<Wait> CacheScreen(string screenName)
+    {
+        m_cachedScreensByType ??= [];
+        if (FindScreenType(screenName) is not { } screenType)
+        {
+            Log.Info($"There is no {screenName} to cache.", this);
+            yield break;
+        }
+        if (m_cachedScreensByType.ContainsKey(screenType))
+        {
+            Log.Warning($"Cannot cache screen {screenName}; screen is already cached", this);
+            yield break;
+        }
+        if (canvasPanel!.screenPanel!.AddScreen(screenType) is not { } screen)
+            yield break;
+        yield return StartSteps(screen.Populate());
+        m_cachedScreensByType[screenType] = screen;
+        screen.Object.SetActive(false);
+    }
+
+    private void ResetGameboardPosition()
+    {
+        if (GetGameboardPanel() is { } gameboardPanel)
+            gameboardPanel.Object.AnchoredPosition = default;
+    }
+
+    /// <summary>Screens are named, so that one which the game doesn't have yet costs no more than a line in the log.</summary>
+    private static Type? FindScreenType(string screenName) =>
+        Array.Find(typeof(BaseScreen).Assembly.GetTypes(), type => type.Name == screenName && type.IsSubclassOf(typeof(BaseScreen)));
+}

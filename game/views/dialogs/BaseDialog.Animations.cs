@@ -1,0 +1,71 @@
+using System.Numerics;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
+
+namespace Moonforge.Views;
+
+/// <summary>How dialogs come and go. All of it runs in real time.</summary>
+public abstract partial class BaseDialog
+{
+    private const float TWEEN_TIME = 0.15f;
+    private const float OFF_SCREEN_X_POSITION = -1200;
+    private const float SMALL = 0.25f;
+
+    protected void ComicFadeOutAnimation(float duration, float delay, Action? onComplete = null)
+    {
+        root.SiblingIndex = 0;
+        Fade(1, 0, duration, delay).Ease(Easing.InQuad).OnDone(() => onComplete.Raise());
+    }
+
+    protected void SlideInAnimation(float duration, float delay, Action? onComplete = null)
+    {
+        root.LocalPosition = new Vector2(OFF_SCREEN_X_POSITION, 0);
+        Tween.Move(root, Vector2.Zero, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
+        Fade(0, 1, duration / 2, delay);
+    }
+
+    protected void SlideOutAnimation(float duration, float delay, Action? onComplete = null)
+    {
+        Tween.Move(root, new Vector2(OFF_SCREEN_X_POSITION, 0), duration)
+            .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
+        Fade(1, 0, duration / 2, duration / 2 + delay);
+    }
+
+    private void PopInAnimation(float duration, float delay, Action? onComplete)
+    {
+        root.LocalScale = new Vector2(SMALL);
+        Tween.Scale(root, Vector2.One, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
+        Fade(0, 1, duration / 2, delay);
+    }
+
+    private void PopOutAnimation(float duration, float delay, Action? onComplete)
+    {
+        root.SiblingIndex = 0;
+        Tween.Scale(root, new Vector2(SMALL), duration)
+            .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
+        Fade(1, 0, duration / 2, duration / 2 + delay);
+    }
+
+    /// <summary>Takes the first alpha at once, also when the rest has to wait.</summary>
+    private Tween Fade(float from, float to, float duration, float delay)
+    {
+        SetAlpha(from);
+        return Tween.Value(root, from, to, duration, SetAlpha).Ease(Easing.Linear).Delay(delay).InRealTime();
+    }
+
+    private void SetAlpha(float value)
+    {
+        if (root.GetComponent<CanvasGroup>() is { } group)
+            group.Alpha = value;
+    }
+
+    /// <summary>Ends what is under way, with the dialog in full view.</summary>
+    private void EndAnimations()
+    {
+        if (tweenDisabled || !root.Exists())
+            return;
+        Tween.CancelAll(root);
+        root.LocalScale = Vector2.One;
+        SetAlpha(1);
+    }
+}

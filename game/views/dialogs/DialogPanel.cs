@@ -1,0 +1,188 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.UI;
+
+namespace Moonforge.Views;
+
+/// <summary>The stack of dialogs. Only the top one takes taps beside it.</summary>
+public sealed class DialogPanel : BaseBehaviour
+{
+    private const float BACKGROUND_FADE_TIME = 0.33f;
+
+    /// <summary>How long a closed dialog stands out of sight before it goes.</summary>
+    private const float REMOVE_DELAY = 0.1f;
+
+    /// <summary>Parent of every dialog, or of its frame.</summary>
+    public SceneObject? dialogContainer;
+
+    /// <summary>Dims what lies behind, in the top dialog's colour.</summary>
+    public Image? backgroundImage;
+
+    /// <summary>Shows the blurred board.</summary>
+    public Image? backgroundBlur;
+
+    private readonly List<BaseDialog> m_displayList = [];
+    private Tween? m_fadeBackground;
+
+    public BaseDialog? activeDialog => m_displayList.LastOrDefault(dialog => dialog.Exists());
+
+    public T? StackDialog<T>(bool hideCurrentDialog = true)
+        where T : BaseDialog
+    {
+        // A dialog can start its steps only below an active panel.
+        Object.SetActive(true);
+        var covered = activeDialog;
+        var dialog = DisplayDialog<T>();
+        if (dialog != null)
+        {
+            if (hideCurrentDialog)
+                covered?.Hide(dialog.tweenDisabled);
+            m_displayList.Add(dialog);
+            SetBackground();
+        }
+        if (m_displayList.Count > 0)
+            ViewManager.instance.ShowDialogCanvas();
+        else
+            Object.SetActive(false);
+        return dialog;
+    }
+
+    public void CloseDialog(BaseDialog? dialog)
+    {
+        if (dialog == null)
+            return;
+        var wasActive = activeDialog == dialog;
+        m_displayList.Remove(dialog);
+        RemoveDialog(dialog);
+        if (activeDialog is not { } uncovered)
+        {
+            ViewManager.instance.HideDialogCanvas();
+            Object.SetActive(false);
+            return;
+        }
+        if (wasActive)
+        {
+            SetBackground();
+            uncovered.Show(isUnstacking: uncovered.Object.ActiveSelf);
+        }
+        ViewManager.instance.ShowDialogCanvas();
+    }
+
+    /// <summary>Closes the dialogs from the top down. One that takes its time is taken away.</summary>
+    public void CloseAllDialogs()
+    {
+        foreach (var dialog in m_displayList.ToArray().Reverse())
+        {
+            dialog.Close(skipTween: true);
+            if (m_displayList.Contains(dialog))
+                CloseDialog(dialog);
+        }
+    }
+
+    public void OnBackgroundClick() => activeDialog?.OnBackgroundPanelClick();
+
+    public void OnBackgroundPress() => activeDialog?.OnBackgroundPanelPress();
+
+    public void ShowPictureBehind(RenderTexture? picture)
+    {
+        if (!backgroundBlur.Exists())
+            return;
+        backgroundBlur.Texture = picture;
+        backgroundBlur.Object.SetActive(picture != null);
+    }
+
+    /// <summary>Builds a dialog from the template for this orientation, else from the common one.</summary>
+    private T? DisplayDialog<T>()
+        where T : BaseDialog
+    {
+        var typeName = typeof(T).Name;
+        if (!dialogContainer.Exists())
+        {
+            Log.Warning("Dialog container is empty!", this);
+            return null;
+        }
+        var prefab = PrefabManager.instance.GetPrefab($"{typeName}@{ViewManager.instance.canvasType}", suppressDebugLog: true)
+            ?? PrefabManager.instance.GetPrefab(typeName);
+        if (prefab == null)
+        {
+            Log.Warning("Unable to load dialog prefab: " + typeName, this);
+            return null;
+        }
+        if (prefab.GetComponent<T>() is not { } template)
+        {
+            Log.Warning($"Dialog does not have a {typeName} component.", this);
+            return null;
+        }
+        var dialog = SceneObjectUtil.AddChildComponent(dialogContainer, template);
+        if (dialog == null)
+        {
+            Log.Warning("Unable to instantiate dialog prefab: " + typeName, this);
+            return null;
+        }
+        dialog.Object.Name = typeName;
+        AddFrame(dialog);
+        LimitSize(dialog);
+        dialog.Show(isClosingActiveDialog: activeDialog != null);
+        dialog.SetDefaultTitleText();
+        return dialog;
+    }
+
+    private void AddFrame(BaseDialog dialog)
+    {
+        if (!dialog.framePrefab.Exists() || SceneObjectUtil.AddChild(dialogContainer, dialog.framePrefab) is not { } frameObject)
+            return;
+        if (frameObject.GetComponent<BaseDialogFrame>() is { } frame)
+            frame.Populate(dialog);
+        else
+            Log.Warning("Dialog frame resource was loaded but does not have a component of sub-class BaseDialogFrame.", this);
+    }
+
+    private void LimitSize(BaseDialog dialog)
+    {
+        if (dialog.maxWidth != 0 && dialogContainer!.Width > dialog.maxWidth)
+        {
+            ComponentUtil.GetOrCreateComponent<LayoutElement>(dialog.root)!.PreferredWidth = dialog.maxWidth;
+            ComponentUtil.GetOrCreateComponent<SizeFitter>(dialog.root)!.FitsWidth = true;
+        }
+        if (dialog.maxHeight == 0)
+            return;
+        if (dialogContainer!.Height > dialog.maxHeight)
+        {
+            ComponentUtil.GetOrCreateComponent<LayoutElement>(dialog.root)!.PreferredHeight = dialog.maxHeight;
+            ComponentUtil.GetOrCreateComponent<SizeFitter>(dialog.root)!.FitsHeight = true;
+        }
+        dialog.root.AnchoredPosition += new System.Numerics.Vector2(dialog.xPositionOffset, dialog.yPositionOffset);
+    }
+
+    /// <summary>Gives the dimmed background the top dialog's colour.</summary>
+    private void SetBackground()
+    {
+        if (!backgroundImage.Exists() || activeDialog is not { } dialog)
+            return;
+        m_fadeBackground?.Cancel();
+        backgroundImage.Color = dialog.backgroundColor;
+        backgroundImage.Object.SetActive(dialog.backgroundEnabled);
+        if (dialog.fadeInBackground)
+        {
+            m_fadeBackground = Tween.Value(Object, 0, 1, BACKGROUND_FADE_TIME, FadeBackground)
+                .Ease(t => MathF.Sin(t * MathF.PI / 2));
+        }
+    }
+
+    private void FadeBackground(float alpha)
+    {
+        if (activeDialog is { backgroundColor: var color })
+            backgroundImage!.Color = color.WithAlpha(color.A * alpha);
+    }
+
+    private void RemoveDialog(BaseDialog dialog)
+    {
+        if (!dialog.Exists() || !dialog.root.Exists() || dialog.root.Parent != dialogContainer)
+            return;
+        dialog.root.SetParent(null);
+        dialog.root.Destroy(REMOVE_DELAY);
+    }
+}
