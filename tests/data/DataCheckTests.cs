@@ -64,6 +64,9 @@ public sealed class DataCheckTests : SceneTest
         var records = typeof(JsonUtil).Assembly.GetTypes().ToLookup(type => type.Name);
         foreach (var path in DataFolder.Files("data/config", ".json"))
         {
+            // Read key by key, not as a record.
+            if (Path.GetFileName(path) == "environment.json")
+                continue;
             var file = Path.GetRelativePath(DataFolder.Root, path);
             var type = s_recordsByFolder.GetValueOrDefault(Path.GetFileName(Path.GetDirectoryName(path)!))
                 ?? records[Path.GetFileNameWithoutExtension(path)].SingleOrDefault();
