@@ -14,8 +14,9 @@ namespace Moonforge.Engine;
 /// </summary>
 public static class FrameLoop
 {
-    private static bool? s_pauseNotice;
+    private static readonly Queue<bool> s_pauseNotices = [];
     private static Action? s_buildScene;
+    private static bool s_willBePaused;
 
     /// <summary>Makes the picture.</summary>
     public static Action? Draw { get; set; }
@@ -23,11 +24,15 @@ public static class FrameLoop
     /// <summary>The game's time stands still and nothing is drawn, but steps go on, so that a save gets its answer.</summary>
     public static bool IsPaused { get; private set; }
 
-    /// <summary>Minimised, asleep, or back again: told to everybody before the next updates.</summary>
+    /// <summary>
+    /// Minimised, asleep, or back again: told to everybody before the next updates, a short pause together with its end.
+    /// </summary>
     public static void SetPaused(bool paused)
     {
-        if (paused != (s_pauseNotice ?? IsPaused))
-            s_pauseNotice = paused;
+        if (paused == s_willBePaused)
+            return;
+        s_willBePaused = paused;
+        s_pauseNotices.Enqueue(paused);
     }
 
     /// <summary>Takes the scene away after this frame, except for what survives, and builds it anew.</summary>
@@ -36,8 +41,7 @@ public static class FrameLoop
     public static void RunFrame()
     {
         BuildPendingScene();
-        if (s_pauseNotice is { } paused)
-            IsPaused = paused;
+        IsPaused = s_willBePaused;
         Clock.BeginFrame(IsPaused);
         InputQueue.Deliver();
         TellPause();
@@ -49,6 +53,7 @@ public static class FrameLoop
         SceneTree.RunStarts();
         SceneTree.RunLateUpdates();
         SceneTree.DestroyDoomed();
+        StartLatecomers();
         LayoutQueue.Run();
         if (!IsPaused)
             Draw?.Invoke();
@@ -71,8 +76,8 @@ public static class FrameLoop
     public static void Reset()
     {
         s_buildScene = null;
-        s_pauseNotice = null;
-        IsPaused = false;
+        s_pauseNotices.Clear();
+        IsPaused = s_willBePaused = false;
         SceneTree.Reset();
         Clock.Reset();
         RandomSource.Reset();
@@ -95,9 +100,17 @@ public static class FrameLoop
 
     private static void TellPause()
     {
-        if (s_pauseNotice is not { } paused)
-            return;
-        s_pauseNotice = null;
-        SceneTree.NotifyPause(paused);
+        while (s_pauseNotices.TryDequeue(out var paused))
+            SceneTree.NotifyPause(paused);
+    }
+
+    /// <summary>What late updates and last hooks made is in the picture too, so it needs its first-frame hook.</summary>
+    private static void StartLatecomers()
+    {
+        while (SceneTree.HasStarts)
+        {
+            SceneTree.RunStarts();
+            SceneTree.DestroyDoomed();
+        }
     }
 }

@@ -10,10 +10,12 @@ namespace Moonforge.Engine.Scene;
 /// </summary>
 public abstract class Component
 {
+    private HookSet _hooks;
     private bool _enabled = true;
     private bool _woken;
     private bool _notified;
     private bool _startQueued;
+    private bool _isLeaving;
 
     /// <summary>The object that this component is part of.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -29,18 +31,23 @@ public abstract class Component
                 return;
             _enabled = value;
             Redraw.Request();
-            if (!Object.IsTemplate)
-                RefreshActive();
+            RefreshActive();
         }
     }
 
     /// <summary>Enabled, on an object that is active in the tree.</summary>
-    public bool IsActiveAndEnabled => _enabled && !IsDestroyed && Object.ActiveInTree;
+    public bool IsActiveAndEnabled => _enabled && CanRunSteps;
 
     internal bool IsDestroyed { get; private set; }
 
     /// <summary>Whether the first-frame hook has run.</summary>
     internal bool IsStarted { get; private set; }
+
+    /// <summary>Steps don't mind whether the component is enabled.</summary>
+    internal bool CanRunSteps => !_isLeaving && Object.ActiveInTree;
+
+    /// <summary>How many routines it has, so that those without any needn't be looked for.</summary>
+    internal int RoutineCount { get; set; }
 
     /// <summary>Starts a routine that belongs to this component. It runs at once, up to its first wait.</summary>
     public Routine StartSteps(IEnumerator<Wait> steps) => StepRunner.Start(this, steps);
@@ -57,12 +64,15 @@ public abstract class Component
 
     public void DestroyNow()
     {
-        if (IsDestroyed)
+        if (_isLeaving)
             return;
-        StepRunner.StopAll(this);
-        Tear();
+        var ended = new List<Routine>();
+        BeginLeaving(ended);
+        EndLeaving();
         Object.Remove(this);
+        SceneTree.NoteDestroyed();
         Redraw.Request();
+        StepRunner.WakeWaiters(ended);
     }
 
     public override string ToString() => $"{(Object == null ? "" : Object.Name)} ({GetType().Name})";
@@ -104,24 +114,24 @@ public abstract class Component
     {
         var copy = (Component)MemberwiseClone();
         copy.Object = owner;
-        copy._woken = copy._notified = copy._startQueued = false;
-        copy.IsDestroyed = copy.IsStarted = false;
         return copy;
     }
 
     internal void Wake()
     {
-        if (_woken || IsDestroyed)
+        if (_woken || _isLeaving)
             return;
         _woken = true;
+        _hooks = HookSet.Of(GetType());
         SceneTree.Register(this);
         Run(Hook.Created);
     }
 
     internal void RefreshActive()
     {
-        var active = IsActiveAndEnabled && _woken;
-        if (active == _notified)
+        // Nothing inert is ever woken.
+        var active = _woken && IsActiveAndEnabled;
+        if (active == _notified || _isLeaving)
             return;
         _notified = active;
         Run(active ? Hook.Enabled : Hook.Disabled);
@@ -142,19 +152,34 @@ public abstract class Component
         Run(Hook.Start);
     }
 
-    internal void Tear()
+    /// <summary>Ends the routines, whose waiters are to be woken by the caller, and the activity.</summary>
+    internal void BeginLeaving(List<Routine> ended)
     {
-        if (IsDestroyed)
+        if (_isLeaving)
             return;
+        _isLeaving = true;
+        StepRunner.End(this, ended);
         if (_notified)
-        {
-            _notified = false;
             Run(Hook.Disabled);
-        }
+    }
+
+    internal void EndLeaving()
+    {
         if (_woken)
+        {
+            _woken = false;
             Run(Hook.Destroyed);
+        }
         IsDestroyed = true;
-        SceneTree.NoteDestroyed();
+    }
+
+    internal bool Has(Hook hook) => _hooks.Has(hook);
+
+    /// <summary>Runs a hook that comes from outside, if the component has it and is there to hear it.</summary>
+    internal void Notify(Hook hook, bool flag = false)
+    {
+        if (_hooks.Has(hook) && !_isLeaving)
+            Run(hook, flag);
     }
 
     /// <summary>Runs one hook; a failure is logged and ends that hook only.</summary>
@@ -174,6 +199,8 @@ public abstract class Component
                 case Hook.Destroyed: OnDestroyed(); break;
                 case Hook.Pause: OnPause(flag); break;
                 case Hook.Quit: OnQuit(); break;
+                case Hook.SizeChanged: OnSizeChanged(); break;
+                case Hook.ChildrenChanged: OnChildrenChanged(); break;
             }
         }
         catch (Exception failure)

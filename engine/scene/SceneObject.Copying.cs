@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Moonforge.Engine.Scene;
 
 public sealed partial class SceneObject
@@ -38,6 +36,8 @@ public sealed partial class SceneObject
             _rotation = _rotation,
         };
         parent?._children.Add(copy);
+        copy._children.Capacity = _children.Count;
+        copy._components.Capacity = _components.Count;
         foreach (var component in _components)
             copy._components.Add(component.CopyFor(copy));
         return copy;

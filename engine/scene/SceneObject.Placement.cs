@@ -238,8 +238,8 @@ public sealed partial class SceneObject
             _sizeOutdated = true;
             if (!IsTemplate)
             {
-                foreach (var component in _components)
-                    component.OnSizeChanged();
+                for (var i = 0; i < _components.Count; i++)
+                    _components[i].Notify(Hook.SizeChanged);
             }
             foreach (var child in _children)
                 child.InvalidateSize();

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Moonforge.Engine.Logging;
-using Moonforge.Engine.Steps;
 
 namespace Moonforge.Engine.Scene;
 
@@ -12,14 +10,13 @@ public sealed partial class SceneObject
 {
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
-    private bool _woken;
 
     /// <summary>Makes an object in the running scene, at the top or below a parent.</summary>
     public SceneObject(string name, SceneObject? parent = null)
         : this(name, inert: parent is { IsTemplate: true })
     {
         if (IsTemplate)
-            AttachTo(parent, parent!._children.Count);
+            AttachTo(parent);
         else
             Enter(parent);
     }
@@ -41,39 +38,19 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The object's own flag; see <see cref="ActiveInTree"/>.</summary>
-    public bool ActiveSelf { get; private set; } = true;
-
-    /// <summary>Active itself, and so is everything above it.</summary>
-    public bool ActiveInTree { get; private set; }
-
     /// <summary>Part of a template: inert, to be copied.</summary>
     public bool IsTemplate { get; }
 
     /// <summary>Stays when the scene is made anew. Only heeded on objects at the top.</summary>
     public bool SurvivesReload { get; set; }
 
-    internal bool IsDestroyed { get; private set; }
-
-    /// <summary>Waits for its destruction: still there, but no longer found by name.</summary>
-    internal bool IsDoomed { get; set; }
-
     public static SceneObject CreateTemplate(string name) => new(name, inert: true);
-
-    public void SetActive(bool active)
-    {
-        if (IsDestroyed || ActiveSelf == active)
-            return;
-        ActiveSelf = active;
-        if (IsTemplate)
-            return;
-        Parent?.ChildrenChanged();
-        RefreshActive();
-    }
 
     /// <summary>Moves this object below another one, as its last child, or to the top.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = false)
     {
+        if (!parent.Exists())
+            parent = null;
         if (IsDestroyed || parent == Parent)
             return;
         if (parent != null && (parent == this || parent.IsBelow(this)))
@@ -83,7 +60,7 @@ public sealed partial class SceneObject
 
         var place = keepWorldPlace ? WorldPlace : default;
         Detach();
-        AttachTo(parent, parent?._children.Count ?? 0);
+        AttachTo(parent);
         if (keepWorldPlace)
             WorldPlace = place;
         RefreshActive();
@@ -117,13 +94,15 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Finds a direct child by name, or something deeper by a path with slashes. Inactive ones count.</summary>
-    public SceneObject? Find(string path)
+    public SceneObject? Find(string path) => Find(path.AsSpan());
+
+    private SceneObject? Find(ReadOnlySpan<char> path)
     {
         var slash = path.IndexOf('/');
         var name = slash < 0 ? path : path[..slash];
         foreach (var child in _children)
         {
-            if (child.IsDoomed || child.Name != name)
+            if (child.IsDoomed || !name.SequenceEqual(child.Name))
                 continue;
             var found = slash < 0 ? child : child.Find(path[(slash + 1)..]);
             if (found != null)
@@ -177,40 +156,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The components of a kind on this object and below it, in tree order.</summary>
-    public IEnumerable<T> GetComponentsBelow<T>(bool includeInactive = false)
+    public List<T> GetComponentsBelow<T>(bool includeInactive = false)
         where T : class
     {
-        if (!includeInactive && !ActiveSelf)
-            yield break;
-        foreach (var component in _components)
-        {
-            if (component is T match)
-                yield return match;
-        }
-        foreach (var child in _children)
-        {
-            foreach (var match in child.GetComponentsBelow<T>(includeInactive))
-                yield return match;
-        }
-    }
-
-    /// <summary>Destroys the object and all below it at the end of the frame, or after some seconds of game time.</summary>
-    public void Destroy(double delay = 0) => SceneTree.Doom(this, delay);
-
-    /// <summary>Destroys the object and all below it now.</summary>
-    public void DestroyNow()
-    {
-        if (IsDestroyed)
-            return;
-        StepRunner.StopBelow(this);
-        foreach (var component in _components.ToArray())
-            component.Tear();
-        // What a hook moved out in the meantime is no child any more, and lives on.
-        while (_children.Count > 0)
-            _children[0].DestroyNow();
-        Detach();
-        IsDestroyed = true;
-        ActiveInTree = false;
+        var found = new List<T>();
+        AddComponentsBelow(found, includeInactive);
+        return found;
     }
 
     public override string ToString() => Name;
@@ -222,26 +173,31 @@ public sealed partial class SceneObject
     {
         if (IsTemplate)
             return;
+        for (var i = 0; i < _components.Count; i++)
+            _components[i].Notify(Hook.ChildrenChanged);
+    }
+
+    private void AddComponentsBelow<T>(List<T> found, bool includeInactive)
+    {
+        if (!includeInactive && !ActiveSelf)
+            return;
         foreach (var component in _components)
-            component.OnChildrenChanged();
+        {
+            if (component is T match)
+                found.Add(match);
+        }
+        foreach (var child in _children)
+            child.AddComponentsBelow(found, includeInactive);
     }
 
     private List<SceneObject> Siblings => Parent?._children ?? SceneTree.TopObjects;
 
-    private bool ParentIsActive => Parent?.ActiveInTree ?? !IsTemplate;
-
-    private void Enter(SceneObject? parent)
-    {
-        AttachTo(parent, parent?._children.Count ?? 0);
-        RefreshActive(isNew: true);
-    }
-
-    private void AttachTo(SceneObject? parent, int index)
+    private void AttachTo(SceneObject? parent)
     {
         Parent = parent;
         if (parent != null)
         {
-            parent._children.Insert(index, this);
+            parent._children.Add(this);
             parent.ChildrenChanged();
         }
         else if (!IsTemplate)
@@ -264,61 +220,9 @@ public sealed partial class SceneObject
     {
         component.Object = this;
         _components.Add(component);
-        if (IsTemplate)
-            return;
         if (!_woken)
             return;
         component.Wake();
         component.RefreshActive();
-    }
-
-    /// <summary>Runs the created hooks of this object and of all below it that are active as seen from here.</summary>
-    private void Wake()
-    {
-        if (!ActiveSelf || IsDestroyed)
-            return;
-        if (!_woken)
-        {
-            _woken = true;
-            for (var i = 0; i < _components.Count; i++)
-                _components[i].Wake();
-        }
-        for (var i = 0; i < _children.Count; i++)
-            _children[i].Wake();
-    }
-
-    /// <summary>
-    /// Passes a change of activity on: first the flags everywhere, then the hooks from the top down. What is new
-    /// gets its created hooks also below an inactive parent.
-    /// </summary>
-    private void RefreshActive(bool isNew = false)
-    {
-        if (IsTemplate)
-            return;
-        var changed = new List<SceneObject>();
-        MarkActive(changed);
-        if (isNew || (changed.Count > 0 && ActiveInTree))
-            Wake();
-        else if (changed.Count > 0)
-            StepRunner.StopBelow(this);
-        if (changed.Count == 0)
-            return;
-        Redraw.Request();
-        foreach (var sceneObject in changed)
-        {
-            foreach (var component in sceneObject._components.ToArray())
-                component.RefreshActive();
-        }
-    }
-
-    private void MarkActive(List<SceneObject> changed)
-    {
-        var active = ActiveSelf && ParentIsActive && !IsDestroyed;
-        if (active == ActiveInTree)
-            return;
-        ActiveInTree = active;
-        changed.Add(this);
-        foreach (var child in _children)
-            child.MarkActive(changed);
     }
 }

@@ -35,10 +35,10 @@ public static class SceneTree
     /// <summary>Finds an active object by its tag.</summary>
     public static SceneObject? FindTagged(string tag)
     {
-        foreach (var component in s_all)
+        foreach (var top in TopObjects)
         {
-            if (component.Exists() && component.Object.Tag == tag && component.Object.ActiveInTree)
-                return component.Object;
+            if (FindTagged(top, tag) is { } found)
+                return found;
         }
         return null;
     }
@@ -76,13 +76,12 @@ public static class SceneTree
 
     internal static void Register(Component component)
     {
-        var type = component.GetType();
         s_all.Add(component);
-        if (Hooks.Has(type, Hook.Update))
+        if (component.Has(Hook.Update))
             s_updating.Add(component);
-        if (Hooks.Has(type, Hook.Animate))
+        if (component.Has(Hook.Animate))
             s_animating.Add(component);
-        if (Hooks.Has(type, Hook.LateUpdate))
+        if (component.Has(Hook.LateUpdate))
             s_lateUpdating.Add(component);
     }
 
@@ -99,6 +98,8 @@ public static class SceneTree
     }
 
     internal static void Doom(Component component) => s_doomed.Add((component, double.NegativeInfinity));
+
+    internal static bool HasStarts => s_toStart.Count > 0;
 
     internal static void RunStarts()
     {
@@ -125,17 +126,18 @@ public static class SceneTree
     internal static void DestroyDoomed()
     {
         // Hooks may doom more; those with no delay go in the same sweep.
+        var kept = 0;
         for (var i = 0; i < s_doomed.Count; i++)
         {
             var (doomed, due) = s_doomed[i];
             if (due > Clock.Time && IsAlive(doomed))
-                continue;
-            s_doomed.RemoveAt(i--);
-            if (doomed is SceneObject sceneObject)
+                s_doomed[kept++] = (doomed, due);
+            else if (doomed is SceneObject sceneObject)
                 sceneObject.DestroyNow();
             else
                 ((Component)doomed).DestroyNow();
         }
+        s_doomed.RemoveRange(kept, s_doomed.Count - kept);
         Sweep();
     }
 
@@ -145,10 +147,19 @@ public static class SceneTree
     private static void NotifyAll(Hook hook, bool flag)
     {
         foreach (var component in s_all.ToArray())
+            component.Notify(hook, flag);
+    }
+
+    private static SceneObject? FindTagged(SceneObject at, string tag)
+    {
+        if (!at.ActiveInTree || at.Tag == tag)
+            return at.ActiveInTree ? at : null;
+        foreach (var child in at.Children)
         {
-            if (component.Exists() && Hooks.Has(component.GetType(), hook))
-                component.Run(hook, flag);
+            if (FindTagged(child, tag) is { } found)
+                return found;
         }
+        return null;
     }
 
     private static void RunAll(List<Component> components, Hook hook)

@@ -19,6 +19,8 @@ public sealed class Routine : Wait
         Owner = owner;
         _steps = steps;
         IsEnded = steps == null;
+        if (!IsEnded)
+            owner.RoutineCount++;
     }
 
     /// <summary>Ran to its end, failed or was stopped.</summary>
@@ -81,7 +83,11 @@ public sealed class Routine : Wait
         }
     }
 
-    internal void MarkEnded() => IsEnded = true;
+    internal void MarkEnded()
+    {
+        IsEnded = true;
+        Owner.RoutineCount--;
+    }
 
     /// <summary>Runs the <c>finally</c> blocks, unless the steps are in the middle of something.</summary>
     internal void CleanUp()

@@ -8,14 +8,14 @@ namespace Moonforge.Engine.Steps;
 internal static class StepRunner
 {
     private static readonly List<Routine> s_routines = [];
-    private static bool s_endOfFrame;
+    private static bool s_isEndOfFrame;
 
     /// <summary>The moment as a number: two to a frame, the second for the end of it.</summary>
-    internal static long Now => Clock.FrameCount * 2L + (s_endOfFrame ? 1 : 0);
+    internal static long Now => Clock.FrameCount * 2L + (s_isEndOfFrame ? 1 : 0);
 
     internal static Routine Start(Component owner, IEnumerator<Wait> steps)
     {
-        if (!owner.Exists() || !owner.Object.ActiveInTree)
+        if (!owner.Exists() || !owner.CanRunSteps)
         {
             Log.Warning($"Cannot start steps on {owner}; it is inactive or gone.", owner);
             return new Routine(owner, null);
@@ -26,38 +26,43 @@ internal static class StepRunner
         return routine;
     }
 
-    internal static void StopAll(Component owner) => Stop(s_routines.FindAll(routine => routine.Owner == owner));
-
-    /// <summary>Ends the routines of an object and of all below it.</summary>
-    internal static void StopBelow(SceneObject top)
+    internal static void StopAll(Component owner)
     {
-        if (s_routines.Count > 0)
-            Stop(s_routines.FindAll(routine => routine.Owner.Object == top || routine.Owner.Object.IsBelow(top)));
+        var ended = new List<Routine>();
+        End(owner, ended);
+        WakeWaiters(ended);
     }
 
-    /// <summary>
-    /// Ends them all before anybody who waits for one of them carries on. One that is running now, since the call
-    /// comes from it, is let through to its next wait.
-    /// </summary>
+    /// <summary>Ends whatever belongs to something that is no longer active.</summary>
+    internal static void StopInactive() => Stop(s_routines.FindAll(static routine => !routine.Owner.CanRunSteps));
+
+    /// <summary>Ends them all before anybody who waits for one of them carries on.</summary>
     internal static void Stop(List<Routine> routines)
     {
-        var stopped = routines.FindAll(routine => !routine.IsEnded);
-        stopped.ForEach(routine => routine.MarkEnded());
-        stopped.ForEach(routine => routine.CleanUp());
-        stopped.ForEach(routine => routine.WakeWaiters());
+        var ended = new List<Routine>();
+        End(routines, ended);
+        WakeWaiters(ended);
     }
 
-    internal static void RunFrame()
+    /// <summary>Ends the routines of a component; who waits for them is left to <see cref="WakeWaiters"/>.</summary>
+    internal static void End(Component owner, List<Routine> ended)
     {
-        s_endOfFrame = false;
-        Run();
+        if (owner.RoutineCount > 0)
+            End(s_routines.FindAll(routine => routine.Owner == owner), ended);
     }
+
+    internal static void WakeWaiters(List<Routine> ended)
+    {
+        foreach (var routine in ended)
+            routine.WakeWaiters();
+    }
+
+    internal static void RunFrame() => Run(isEndOfFrame: false);
 
     internal static void RunEndOfFrame()
     {
-        s_endOfFrame = true;
-        Run();
-        s_endOfFrame = false;
+        Run(isEndOfFrame: true);
+        s_isEndOfFrame = false;
     }
 
     internal static void Reset()
@@ -66,8 +71,23 @@ internal static class StepRunner
         s_routines.Clear();
     }
 
-    private static void Run()
+    private static void End(List<Routine> routines, List<Routine> ended)
     {
+        var first = ended.Count;
+        foreach (var routine in routines)
+        {
+            if (routine.IsEnded)
+                continue;
+            routine.MarkEnded();
+            ended.Add(routine);
+        }
+        for (var i = first; i < ended.Count; i++)
+            ended[i].CleanUp();
+    }
+
+    private static void Run(bool isEndOfFrame)
+    {
+        s_isEndOfFrame = isEndOfFrame;
         var now = Now;
         var count = s_routines.Count;
         for (var i = 0; i < count; i++)
@@ -81,17 +101,10 @@ internal static class StepRunner
 
     private static bool IsDue(Routine routine, long now)
     {
-        if (routine.IsEnded || routine.IsWokenByOther)
+        if (routine.IsEnded || routine.IsWokenByOther || routine.WaitingSince >= now)
             return false;
-        if (routine.Waiting is Wait.EndOfFrameWait != s_endOfFrame)
+        if (routine.Waiting is Wait.EndOfFrameWait != s_isEndOfFrame)
             return false;
-        if (routine.WaitingSince >= now)
-            return false;
-        return IsDueSafely(routine);
-    }
-
-    private static bool IsDueSafely(Routine routine)
-    {
         try
         {
             return routine.IsDue;
@@ -99,7 +112,7 @@ internal static class StepRunner
         catch (Exception failure)
         {
             Log.Exception(failure, routine.Owner);
-            Stop([routine]);
+            routine.Stop();
             return false;
         }
     }

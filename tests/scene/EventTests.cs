@@ -1,0 +1,44 @@
+using Moonforge.Engine.Scene;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Scene;
+
+public class EventTests : SceneTest
+{
+    private static event Action? Happened;
+
+    private readonly List<string> _told = [];
+
+    [Fact]
+    public void A_failing_handler_does_not_stop_the_others()
+    {
+        Action<int, string>? handlers = (number, word) => _told.Add($"{word} {number}");
+        handlers = (Action<int, string>)((_, _) => throw new Exception("broken")) + handlers;
+        handlers.Raise(3, "three");
+        Assert.Equal(["three 3"], _told);
+        Assert.Equal(["Exception: broken"], Complaints);
+        ((Action?)null).Raise();
+    }
+
+    [Fact]
+    public void A_handler_of_something_destroyed_does_nothing_also_in_a_raise_that_is_under_way()
+    {
+        var killer = new SceneObject("Killer").AddComponent<Listener>();
+        var victim = new SceneObject("Victim").AddComponent<Listener>();
+        killer.Hear = () => victim.Object.DestroyNow();
+        victim.Hear = () => _told.Add("never");
+        Happened += killer.Handle;
+        Happened += victim.Handle;
+        Happened.Raise();
+        Happened.RaiseEach(handler => handler());
+        Assert.Empty(_told);
+        Happened = null;
+    }
+
+    private sealed class Listener : Component
+    {
+        public Action? Hear;
+
+        public void Handle() => Hear?.Invoke();
+    }
+}
