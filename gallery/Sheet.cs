@@ -6,36 +6,46 @@ using Moonforge.Engine.Values;
 
 namespace Moonforge.Gallery;
 
-/// <summary>A contact sheet: rows of equal cells with a picture and its name.</summary>
+/// <summary>A contact sheet: pictures with their names in rows, none larger than a cell.</summary>
 internal sealed class Sheet(Vector2 cell, int columns)
 {
     private const float Gap = 24;
     private const float NameHeight = 40;
 
     private readonly SceneObject _canvas = Studio.OpenScene();
-    private int _count;
+    private readonly List<SceneObject> _row = [];
+    private float _top = Gap;
+    private float _width;
 
-    /// <summary>Adds an image to the sheet, to be filled by the caller.</summary>
-    public Image Add(string name)
+    /// <summary>Adds an image for a picture of some size, to be filled by the caller.</summary>
+    public Image Add(string name, Vector2 size)
     {
-        var frame = new SceneObject(name, _canvas) { Size = cell, Position = PlaceOf(_count++) };
-        var image = frame.AddComponent<Image>();
-        image.PreserveAspect = true;
-        var title = new SceneObject("Name", frame) { Size = new Vector2(cell.X, NameHeight), AnchoredPosition = new Vector2(0, -(cell.Y + NameHeight) / 2) };
+        if (_row.Count == columns)
+            EndRow();
+        size *= MathF.Min(1, MathF.Min(cell.X / size.X, cell.Y / size.Y));
+        var frame = new SceneObject(name, _canvas) { Size = size };
+        var title = new SceneObject("Name", frame) { AnchorMin = new(0.5f, 0), AnchorMax = new(0.5f, 0), Pivot = new(0.5f, 1), Size = new(cell.X, NameHeight) };
         title.AddComponent<Label>().Text = name;
-        return image;
+        _row.Add(frame);
+        return frame.AddComponent<Image>();
     }
 
     public void Save(string name)
     {
-        var rows = (_count + columns - 1) / columns;
-        var size = new Vector2(Math.Min(_count, columns), rows) * Step + new Vector2(Gap);
-        _canvas.Size = size * 2;
-        Studio.Save(PictureMaker.Of([_canvas], new Rect(0, -size.Y, size.X, size.Y)), name);
+        EndRow();
+        _canvas.Size = new Vector2(_width, _top) * 2;
+        Studio.Save(PictureMaker.Of([_canvas], new Rect(0, -_top, _width, _top)), name);
     }
 
-    private Vector2 Step => cell + new Vector2(Gap, Gap + NameHeight);
-
-    private Vector2 PlaceOf(int index) =>
-        new Vector2(Gap + index % columns * Step.X + cell.X / 2, -Gap - index / columns * Step.Y - cell.Y / 2);
+    private void EndRow()
+    {
+        if (_row.Count == 0)
+            return;
+        var height = _row.Max(frame => frame.Height);
+        for (var i = 0; i < _row.Count; i++)
+            _row[i].Position = new Vector2(Gap + i * (cell.X + Gap) + cell.X / 2, -_top - height + _row[i].Height / 2);
+        _width = MathF.Max(_width, Gap + _row.Count * (cell.X + Gap));
+        _top += height + NameHeight + Gap;
+        _row.Clear();
+    }
 }

@@ -10,15 +10,16 @@ internal static class Sheets
     {
         var names = SpriteLibrary.Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase)).ToList();
         var sheet = new Sheet(new Vector2(200), columns: 8);
-        foreach (var name in names)
-            sheet.Add(name).Sprite = SpriteLibrary.Get(name);
+        foreach (var sprite in names.Select(SpriteLibrary.Get))
+            sheet.Add(sprite.Name, sprite.Size).Sprite = sprite;
         sheet.Save("sprites" + filter);
     }
 
     public static void OfSprite(string name, float size)
     {
         var sheet = new Sheet(new Vector2(size), columns: 1);
-        sheet.Add(name).Sprite = SpriteLibrary.Get(name);
+        var sprite = SpriteLibrary.Get(name);
+        sheet.Add(name, sprite.Size * size / sprite.Size.X).Sprite = sprite;
         sheet.Save(name);
     }
 }

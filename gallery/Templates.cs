@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
@@ -19,10 +20,10 @@ internal static class Templates
     public static void DrawSheet(string filter)
     {
         var pictures = TemplateLibrary.Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase))
-            .Select(name => (name, picture: Picture(name))).ToList();
+            .Select(name => (name, picture: Picture(name))).Where(entry => entry.picture != null).ToList();
         var sheet = new Sheet(new(360, 640), columns: 6);
         foreach (var (name, picture) in pictures)
-            sheet.Add(name).Texture = picture;
+            sheet.Add(name, new Vector2(picture!.Width, picture.Height)).Texture = picture;
         sheet.Save("templates" + filter);
     }
 
@@ -41,7 +42,7 @@ internal static class Templates
         if (copy.AnchorMin != copy.AnchorMax)
             return PictureMaker.OfWindow();
         var middle = copy.ToWorld(copy.LocalRect.Center);
-        var size = copy.Size + new System.Numerics.Vector2(2 * Margin);
+        var size = copy.Size + new Vector2(2 * Margin);
         return PictureMaker.Of([canvas], new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
     }
 }
