@@ -81,6 +81,7 @@ public static class SpriteLibrary
         s_sprites.Clear();
         s_parts.Clear();
         s_missed.Clear();
+        RasterStore.Clear();
     }
 
     private static Sprite? FindPose(string name)

@@ -39,6 +39,7 @@ public static class PictureMaker
         s_drawer.Begin(picture, canvas, view, scale, isFinal: true);
         foreach (var sceneObject in objects)
             s_drawer.Draw(sceneObject);
+        RasterStore.EndFrame();
         return picture;
     }
 }

@@ -11,7 +11,6 @@ internal static class RasterStore
     /// <summary>Something that looks the same in so many frames has come to rest.</summary>
     private const int FramesToSettle = 3;
 
-    private const int FramesToKeep = 120;
     private const int MostAsked = 4096;
 
     private static readonly Dictionary<RasterKey, Raster> s_rasters = [];
@@ -78,7 +77,7 @@ internal static class RasterStore
 
     private static void Sweep()
     {
-        var old = s_rasters.Where(entry => entry.Value.LastUsed < Frame - FramesToKeep).OrderBy(entry => entry.Value.LastUsed);
+        var old = s_rasters.Where(entry => entry.Value.LastUsed < Frame - 1).OrderBy(entry => entry.Value.LastUsed);
         foreach (var (key, raster) in old.ToList())
         {
             if (Bytes <= Limit * 3 / 4)

@@ -13,6 +13,11 @@ public static class Renderer
     private static readonly TreeDrawer s_drawer = new();
     private static RenderTexture? s_sharp;
 
+    /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go.</summary>
+    public static long SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
+
+    public static long SpriteMemory => RasterStore.Bytes;
+
     /// <summary>Draws the scene if anything has changed since the last call, and tells whether it did.</summary>
     public static bool Draw(Surface surface)
     {
@@ -33,6 +38,8 @@ public static class Renderer
         for (var i = 0; i < shown.Count; i++)
             DrawCanvas(shown[i], surface, canvas, middle, Display.Scale);
         canvas.Restore();
+        if (!Surroundings.Draw(surface, canvas))
+            Redraw.Request();
         RasterStore.EndFrame();
         return true;
     }
@@ -86,8 +93,7 @@ public static class Renderer
             s_sharp = new RenderTexture(width, height);
         }
         DrawNow(camera, s_sharp);
-        var area = new SKRectI(0, 0, width, height);
-        using var small = Blurring.Small(s_sharp.Picture!, area, camera.Blur * Display.Scale);
-        target.Picture = Blurring.Scaled(small, small.Info.Rect, width, height);
+        using var small = Blurring.Small(s_sharp, new SKRectI(0, 0, width, height), camera.Blur * Display.Scale);
+        target.Picture = Blurring.Scaled(small, width, height);
     }
 }

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Drawing;
+
+/// <summary>Pictures of 108 by 192 pixels, a tenth of the size that the game is made for.</summary>
+public sealed class RendererTests : SceneTest
+{
+    private static readonly Color s_red = new(1, 0, 0);
+    private static readonly Color s_green = new(0, 1, 0);
+    private static readonly Color s_blue = new(0, 0, 1);
+
+    private readonly RenderTexture _window = new(108, 192);
+
+    public RendererTests()
+    {
+        Display.SetPixelSize(108, 192);
+        SortingLayers.Set("Back", "Default", "Front");
+    }
+
+    [Fact]
+    public void DrawsCanvasesByLayerThenOrderThenPlaceInTheTree()
+    {
+        var low = AddCanvas("Low", s_red);
+        var nested = AddArea(new SceneObject("Nested", low.Object), s_green).Object.AddComponent<Canvas>();
+        AddCanvas("High", s_blue);
+        Assert.Equal(s_blue, Middle());
+
+        nested.OverridesSorting = true;
+        nested.Order = 1;
+        Assert.Equal(s_green, Middle());
+
+        low.SortingLayer = "Front";
+        Assert.Equal(s_red, Middle());
+
+        low.SortingLayer = "Back";
+        nested.Order = 0;
+        nested.Object.SetActive(false);
+        low.Object.SiblingIndex = 1;
+        low.SortingLayer = "Default";
+        Assert.Equal(s_red, Middle());
+        Assert.Equal(["High", "Low"], Canvas.InOrder.Select(canvas => canvas.Name));
+    }
+
+    [Fact]
+    public void FadesAndCutsWhatLiesBelowGroupsAndMasks()
+    {
+        var canvas = AddCanvas("Canvas", Color.Black);
+        var mask = new SceneObject("Mask", canvas.Object) { Size = new Vector2(400, 400) };
+        mask.AddComponent<Mask>();
+        mask.AddComponent<CanvasGroup>().Alpha = 0.5f;
+        var area = AddArea(new SceneObject("Area", mask), s_green);
+        area.Object.Size = new Vector2(2000);
+        var other = area.Object.AddComponent<Canvas>();
+
+        Assert.Equal(new Color32(0, 128, 0), At(540, 960));
+        Assert.Equal(new Color32(0, 128, 0), At(345, 765));
+        Assert.Equal(new Color32(0, 0, 0), At(335, 960));
+
+        mask.GetComponent<Mask>()!.Radius = 100;
+        Redraw.Request();
+        Assert.Equal(new Color32(0, 0, 0), At(345, 765));
+
+        // A canvas sorted on its own leaves the mask, but not the group.
+        other.OverridesSorting = true;
+        Assert.Equal(new Color32(0, 128, 0), At(335, 960));
+    }
+
+    [Fact]
+    public void DrawsNothingWhenNothingHasChanged()
+    {
+        var area = AddCanvas("Canvas", s_red).Object.GetComponent<Image>()!;
+        Assert.True(Renderer.Draw(_window));
+        Assert.False(Renderer.Draw(_window));
+
+        area.Color = s_blue;
+        Assert.True(Renderer.Draw(_window));
+        Assert.False(Renderer.Draw(_window));
+    }
+
+    [Fact]
+    public void ADisabledCameraShowsNothingAndOneWithATargetShowsThere()
+    {
+        using var texture = new RenderTexture(54, 96);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        var behind = AddCanvas("Behind", s_red);
+        behind.Camera = camera;
+        Assert.Equal(s_red, Middle());
+
+        camera.Enabled = false;
+        Assert.Equal(Color.Black, Middle());
+        Assert.Empty(Canvas.InOrder);
+
+        camera.Enabled = true;
+        camera.Target = texture;
+        Assert.Equal(Color.Black, Middle());
+        Assert.Equal(s_red.To32(), texture.PixelAt(27, 48));
+
+        var front = AddCanvas("Front", Color.White);
+        front.Object.GetComponent<Image>()!.Texture = texture;
+        Assert.Equal(s_red, Middle());
+    }
+
+    [Fact]
+    public void ABlurredPictureIsMadeAFewTimesASecond()
+    {
+        using var texture = new RenderTexture(1080, 1920);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        var behind = AddCanvas("Behind", s_red);
+        behind.Camera = camera;
+        camera.Target = texture;
+        camera.Blur = 20;
+        AddCanvas("Front", Color.White).Object.GetComponent<Image>()!.Texture = texture;
+        Assert.Equal(s_red, Middle());
+
+        behind.Object.GetComponent<Image>()!.Color = s_blue;
+        Assert.Equal(s_red, Middle());
+        Time.Advance(0.3);
+        Assert.True(Renderer.Draw(_window));
+        Assert.Equal(s_blue.To32(), _window.PixelAt(54, 96));
+        Assert.False(Renderer.Draw(_window));
+    }
+
+    [Fact]
+    public void AWideWindowShowsTheColumnInItsMiddle()
+    {
+        Display.SetPixelSize(400, 200);
+        using var window = new RenderTexture(400, 200);
+        var camera = new SceneObject("Camera") { Position = new Vector2(500, 50) }.AddComponent<Camera>();
+        var canvas = AddCanvas("Canvas", s_green);
+        canvas.Camera = camera;
+        canvas.Object.Position = camera.Object.Position;
+        Renderer.Draw(window);
+
+        Assert.Equal(new Rect(125, 0, 150, 200), Display.Column);
+        Assert.Equal(s_green.To32(), window.PixelAt(126, 100));
+        Assert.InRange(window.PixelAt(60, 100).G, 50, 200);
+        Assert.Equal(new Vector2(200, 100), canvas.WorldToScreen(new Vector2(500, 50)));
+        Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 100)));
+    }
+
+    [Fact]
+    public void ASteadyFrameMakesNoGarbage()
+    {
+        using var folder = new SpriteFolder();
+        folder.Add("Dot", """<circle cx="50" cy="50" r="50"/>""");
+        var canvas = AddCanvas("Canvas", s_red);
+        for (var i = 0; i < 20; i++)
+        {
+            var dot = new SceneObject("Dot", canvas.Object) { Size = new Vector2(200), LocalRotation = i < 10 ? 0 : 30 };
+            dot.AddComponent<Image>().Sprite = SpriteLibrary.Get("Dot");
+        }
+        long garbage = 0;
+        for (var frame = 0; frame < 10; frame++)
+        {
+            canvas.Object.Children[frame].LocalPosition += new Vector2(30);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Renderer.Draw(_window);
+            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, garbage);
+    }
+
+    [Fact]
+    public void ForgetsThePixelsOfWhatIsNoLongerSeen()
+    {
+        using var folder = new SpriteFolder();
+        folder.Add("Dot", """<circle cx="50" cy="50" r="50" fill="#0f0"/>""");
+        var limit = Renderer.SpriteMemoryLimit;
+        Renderer.SpriteMemoryLimit = 4_000_000;
+        var canvas = AddCanvas("Canvas", s_red);
+        var still = new SceneObject("Still", canvas.Object) { Size = new Vector2(1000) }.AddComponent<Image>();
+        var growing = new SceneObject("Growing", canvas.Object).AddComponent<Image>();
+        still.Sprite = growing.Sprite = SpriteLibrary.Get("Dot");
+        for (var frame = 0; frame < 200; frame++)
+        {
+            growing.Object.Size = new Vector2(200 + 10 * frame);
+            Renderer.Draw(_window);
+        }
+        Assert.InRange(Renderer.SpriteMemory, 1_000_000, 6_000_000);
+        growing.Object.SetActive(false);
+        Assert.Equal(s_green, Middle());
+        Renderer.SpriteMemoryLimit = limit;
+    }
+
+    private static Canvas AddCanvas(string name, Color color)
+    {
+        var canvas = new SceneObject(name).AddComponent<Canvas>();
+        canvas.FillsDisplay = true;
+        AddArea(canvas.Object, color);
+        return canvas;
+    }
+
+    private static Image AddArea(SceneObject sceneObject, Color color)
+    {
+        if (sceneObject.Parent != null)
+            sceneObject.Fill();
+        var area = sceneObject.AddComponent<Image>();
+        area.Color = color;
+        return area;
+    }
+
+    private Color Middle() => At(540, 960).ToColor();
+
+    /// <summary>The colour at a place in units from the lower left corner.</summary>
+    private Color32 At(int x, int y)
+    {
+        Renderer.Draw(_window);
+        return _window.PixelAt(x / 10, 191 - y / 10);
+    }
+
+    public override void Dispose()
+    {
+        _window.Dispose();
+        base.Dispose();
+    }
+}
