@@ -1,9 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.RegularExpressions;
-using Moonforge.Engine.Values;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Converters;
 
 namespace Moonforge.Core;
 
@@ -27,18 +24,6 @@ public static partial class JsonUtil
         ReferenceLoopHandling = ReferenceLoopHandling.Ignore,
         TypeNameHandling = TypeNameHandling.Auto,
         DateParseHandling = DateParseHandling.None,
-        Converters =
-        [
-            new BoundsConverter(),
-            new PartsConverter<Color>(["r", "g", "b", "a"], c => [c.R, c.G, c.B, c.A], p => new(p[0], p[1], p[2], p[3])),
-            new PartsConverter<Color32>(
-                ["r", "g", "b", "a"], c => [c.R, c.G, c.B, c.A], p => new((byte)p[0], (byte)p[1], (byte)p[2], (byte)p[3]), isWhole: true),
-            new PartsConverter<Rect>(["x", "y", "width", "height"], r => [r.X, r.Y, r.Width, r.Height], p => new(p[0], p[1], p[2], p[3])),
-            new StringEnumConverter(),
-            new PartsConverter<Vector2>(["x", "y"], v => [v.X, v.Y], p => new(p[0], p[1])),
-            new PartsConverter<Vector3>(["x", "y", "z"], v => [v.X, v.Y, v.Z], p => new(p[0], p[1], p[2])),
-            new PartsConverter<Vector4>(["w", "x", "y", "z"], v => [v.W, v.X, v.Y, v.Z], p => new(p[1], p[2], p[3], p[0])),
-        ],
     };
 
     private static readonly JsonSerializer s_serializer = JsonSerializer.Create(s_settings);
@@ -115,7 +100,7 @@ public static partial class JsonUtil
             using var reader = new JsonTextReader(new StringReader(text));
             return serializer.Deserialize(reader, type);
         }
-        catch (Exception failure) when (failure is JsonException or FormatException or OverflowException or InvalidCastException)
+        catch (Exception failure)
         {
             Log.Error($"Failed to deserialize {type.Name}! {failure.Message}");
             return null;
