@@ -1,7 +1,7 @@
 using System.Globalization;
+using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
-using Moonforge.Engine.Templates;
 
 namespace Moonforge.Gallery;
 
@@ -14,7 +14,7 @@ internal static class Play
     public static void Run(string script)
     {
         Studio.OpenScene();
-        TemplateLibrary.Find("Main")?.Copy();
+        GameScene.Build();
         var player = new Player(count => Studio.RunFrames(count, FrameTime));
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))

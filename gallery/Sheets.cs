@@ -8,10 +8,13 @@ internal static class Sheets
 {
     public static void OfSprites(string filter)
     {
-        var names = SpriteLibrary.Names.Where(name => name.Contains(filter, StringComparison.OrdinalIgnoreCase)).ToList();
         var sheet = new Sheet(new Vector2(200), columns: 8);
-        foreach (var sprite in names.Select(SpriteLibrary.Get))
-            sheet.Add(sprite.Name, sprite.Size).Sprite = sprite;
+        foreach (var sprite in SpriteLibrary.Names.Select(SpriteLibrary.Get))
+        {
+            // The path, so that a folder's name picks all that it holds.
+            if (sprite.Path?.Contains(filter, StringComparison.OrdinalIgnoreCase) == true)
+                sheet.Add(sprite.Name, sprite.Size).Sprite = sprite;
+        }
         sheet.Save("sprites" + filter);
     }
 
