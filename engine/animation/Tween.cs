@@ -7,15 +7,20 @@ using Moonforge.Engine.Values;
 namespace Moonforge.Engine.Animation;
 
 /// <summary>
-/// Moves a value from one end to the other over some time. It goes on while its object is inactive, and ends without a
-/// word when the object is destroyed or somebody cancels it.
+/// Moves something from where it is to an end, over some time:
+/// <c>Tween.Move(box, target, 0.5f).Ease(Easing.OutBack).Delay(1).OnDone(Close);</c>
+/// It goes on while its object is inactive, and ends without a word when the object is destroyed or somebody cancels it.
 /// </summary>
 public sealed class Tween
 {
-    private readonly SceneObject _object;
-    private readonly Action<float> _set;
+    private readonly SceneObject _owner;
+    private readonly Track _track;
+    private readonly object _target;
+    private readonly Vector4 _to;
     private readonly float _seconds;
-    private Func<float, float> _ease = Easing.OutQuad;
+    private readonly int _firstFrame = Clock.FrameCount;
+    private Vector4? _from;
+    private Easing _easing = Easing.OutQuad;
     private Action? _done;
     private float _delay;
     private int _rounds = 1;
@@ -23,68 +28,54 @@ public sealed class Tween
     private bool _isRealTime;
     private float _elapsed;
 
-    private Tween(SceneObject sceneObject, float seconds, Action<float> set)
+    private Tween(SceneObject owner, Track track, object target, Vector4 to, float seconds)
     {
-        _object = sceneObject;
+        _owner = owner;
+        _track = track;
+        _target = target;
+        _to = to;
         _seconds = seconds;
-        _set = set;
         TweenRunner.Add(this);
     }
 
     public bool IsPaused { get; set; }
 
+    /// <summary>Came to its end, failed or was cancelled.</summary>
     public bool IsOver { get; private set; }
 
     /// <summary>Calls back with a number between two others, each frame until the last.</summary>
     public static Tween Value(SceneObject owner, float from, float to, float seconds, Action<float> set) =>
-        new(owner, seconds, t => set(from + (to - from) * t));
+        new(owner, Track.Value, set, new Vector4(to), seconds) { _from = new Vector4(from) };
 
-    public static Tween Move(SceneObject sceneObject, Vector2 to, float seconds)
-    {
-        var from = sceneObject.LocalPosition;
-        return new(sceneObject, seconds, t => sceneObject.LocalPosition = Vector2.Lerp(from, to, t));
-    }
+    public static Tween Move(SceneObject sceneObject, Vector2 to, float seconds) =>
+        new(sceneObject, Track.Position, sceneObject, Track.Pair(to), seconds);
 
-    public static Tween MoveAnchored(SceneObject sceneObject, Vector2 to, float seconds)
-    {
-        var from = sceneObject.AnchoredPosition;
-        return new(sceneObject, seconds, t => sceneObject.AnchoredPosition = Vector2.Lerp(from, to, t));
-    }
+    public static Tween MoveAnchored(SceneObject sceneObject, Vector2 to, float seconds) =>
+        new(sceneObject, Track.AnchoredPosition, sceneObject, Track.Pair(to), seconds);
 
-    public static Tween Scale(SceneObject sceneObject, Vector2 to, float seconds)
-    {
-        var from = sceneObject.LocalScale;
-        return new(sceneObject, seconds, t => sceneObject.LocalScale = Vector2.Lerp(from, to, t));
-    }
+    public static Tween Scale(SceneObject sceneObject, Vector2 to, float seconds) =>
+        new(sceneObject, Track.Scale, sceneObject, Track.Pair(to), seconds);
 
-    /// <summary>In degrees, counter-clockwise; more than a full turn is allowed.</summary>
-    public static Tween Rotate(SceneObject sceneObject, float by, float seconds)
-    {
-        var from = sceneObject.LocalRotation;
-        return new(sceneObject, seconds, t => sceneObject.LocalRotation = from + by * t);
-    }
+    /// <summary>To an angle in degrees, counter-clockwise; a full turn more than now turns once around.</summary>
+    public static Tween Rotate(SceneObject sceneObject, float to, float seconds) =>
+        new(sceneObject, Track.Rotation, sceneObject, new Vector4(to), seconds);
 
-    public static Tween Color(Graphic graphic, Color to, float seconds)
-    {
-        var from = graphic.Color;
-        return new(graphic.Object, seconds, t => graphic.Color = Values.Color.Lerp(from, to, t));
-    }
+    public static Tween Color(Graphic graphic, Color to, float seconds) =>
+        new(graphic.Object, Track.Color, graphic, Track.Four(to), seconds);
 
-    public static Tween Alpha(CanvasGroup group, float to, float seconds)
-    {
-        var from = group.Alpha;
-        return new(group.Object, seconds, t => group.Alpha = from + (to - from) * t);
-    }
+    public static Tween Alpha(CanvasGroup group, float to, float seconds) =>
+        new(group.Object, Track.GroupAlpha, group, new Vector4(to), seconds);
 
     /// <summary>Ends all tweens of an object where they are.</summary>
     public static void CancelAll(SceneObject sceneObject) => TweenRunner.CancelAll(sceneObject);
 
-    public Tween Ease(Func<float, float> ease)
+    public Tween Ease(Easing easing)
     {
-        _ease = ease;
+        _easing = easing;
         return this;
     }
 
+    /// <summary>The start is where the thing is when the delay is over.</summary>
     public Tween Delay(float seconds)
     {
         _delay = seconds;
@@ -98,7 +89,7 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Plays so many rounds; -1 never ends. Every second one can lead back.</summary>
+    /// <summary>Plays so many rounds; -1 never ends. Every second one can lead back, so 2 is there and back.</summary>
     public Tween Repeat(int rounds = -1, bool comesBack = false)
     {
         _rounds = rounds;
@@ -115,31 +106,37 @@ public sealed class Tween
     /// <summary>Ends it where it is; nobody is told.</summary>
     public void Cancel() => IsOver = true;
 
-    internal bool Belongs(SceneObject sceneObject) => _object == sceneObject;
+    internal bool Belongs(SceneObject sceneObject) => _owner == sceneObject;
 
     internal void Advance()
     {
-        if (!_object.Exists())
+        if (!_owner.Exists())
             IsOver = true;
         if (IsOver || IsPaused)
             return;
-        _elapsed += _isRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime;
-        var round = _seconds > 0 ? (_elapsed - _delay) / _seconds : 1;
-        if (_elapsed < _delay)
+        // The frame in which it is made shows its start.
+        var isFirstFrame = _firstFrame == Clock.FrameCount;
+        if (!isFirstFrame)
+            _elapsed += _isRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime;
+        var time = _elapsed - _delay;
+        if (time < 0)
             return;
-        var isLast = _rounds >= 0 && (round >= _rounds || _seconds <= 0);
-        _set(_ease(PlaceInRound(isLast ? _rounds : round, isLast)));
-        if (!isLast || IsOver)
+        var from = _from ??= _track.Get(_target);
+        var round = _seconds > 0 ? time / _seconds : float.PositiveInfinity;
+        var isLast = round >= _rounds && (_rounds >= 0 || _seconds <= 0);
+        _track.Set(_target, Vector4.Lerp(from, _to, isLast ? End : _easing.At(PlaceIn(round))));
+        if (!isLast || isFirstFrame || IsOver)
             return;
         IsOver = true;
         _done.Raise();
     }
 
+    private float End => _comesBack && _rounds % 2 == 0 ? 0 : 1;
+
     /// <summary>From 0 to 1, and back to 0 in rounds that lead back.</summary>
-    private float PlaceInRound(float round, bool isLast)
+    private float PlaceIn(float round)
     {
-        var whole = isLast ? (int)round - 1 : (int)round;
-        var place = round - whole;
-        return _comesBack && whole % 2 == 1 ? 1 - place : place;
+        var place = round - MathF.Floor(round);
+        return _comesBack && (int)round % 2 == 1 ? 1 - place : place;
     }
 }

@@ -3,7 +3,7 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Animation;
 
-/// <summary>Moves all tweens on, once a frame and in the order they were made.</summary>
+/// <summary>Moves all tweens on, once a frame and in the order in which they were made.</summary>
 internal static class TweenRunner
 {
     private static readonly List<Tween> s_tweens = [];
@@ -21,22 +21,24 @@ internal static class TweenRunner
 
     public static void RunFrame()
     {
-        // What is made meanwhile starts in the next frame.
-        var count = s_tweens.Count;
-        for (var i = 0; i < count; i++)
-        {
-            try
-            {
-                s_tweens[i].Advance();
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure);
-                s_tweens[i].Cancel();
-            }
-        }
-        s_tweens.RemoveAll(tween => tween.IsOver);
+        // One that is made by a callback shows its start in this frame too.
+        for (var i = 0; i < s_tweens.Count; i++)
+            Advance(s_tweens[i]);
+        s_tweens.RemoveAll(static tween => tween.IsOver);
     }
 
     public static void Reset() => s_tweens.Clear();
+
+    private static void Advance(Tween tween)
+    {
+        try
+        {
+            tween.Advance();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            tween.Cancel();
+        }
+    }
 }

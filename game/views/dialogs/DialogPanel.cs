@@ -167,8 +167,7 @@ public sealed class DialogPanel : BaseBehaviour
         backgroundImage.Object.SetActive(dialog.backgroundEnabled);
         if (dialog.fadeInBackground)
         {
-            m_fadeBackground = Tween.Value(Object, 0, 1, BACKGROUND_FADE_TIME, FadeBackground)
-                .Ease(t => MathF.Sin(t * MathF.PI / 2));
+            m_fadeBackground = Tween.Value(Object, 0, 1, BACKGROUND_FADE_TIME, FadeBackground).Ease(Easing.OutSine);
         }
     }
 
