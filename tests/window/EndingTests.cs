@@ -38,7 +38,7 @@ public sealed class EndingTests : SceneTest
 
         public bool IsSaved { get; private set; }
 
-        protected internal override void OnQuit()
+        protected override void OnQuit()
         {
             var saving = StartSteps(Save());
             Ending.HoldWhile(() => !saving.IsEnded);

@@ -18,7 +18,7 @@ public sealed class FramePacingTests
     {
         FrameRate.Target = target;
         Assert.Equal(framesASecond, 1 / FrameRate.FrameTime(refreshRate), 0.001);
-        FrameRate.Reset();
+        FrameRate.Target = 30;
     }
 
     [Fact]

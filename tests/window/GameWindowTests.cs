@@ -123,7 +123,7 @@ public sealed class GameWindowTests : SceneTest
 
         public void OnPointerClick(PointerEvent pointer) => Seen.Add("click");
 
-        protected internal override void OnUpdate()
+        protected override void OnUpdate()
         {
             if (Frames.Count == 0)
                 return;
@@ -132,8 +132,8 @@ public sealed class GameWindowTests : SceneTest
             next();
         }
 
-        protected internal override void OnQuit() => Seen.Add("quit");
+        protected override void OnQuit() => Seen.Add("quit");
 
-        protected internal override void OnDestroyed() => Seen.Add("destroyed");
+        protected override void OnDestroyed() => Seen.Add("destroyed");
     }
 }
