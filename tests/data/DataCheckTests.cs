@@ -40,7 +40,7 @@ public sealed class DataCheckTests : SceneTest
         var lost = _walk.Names
             .Where(entry => !leadsSomewhere[entry.Mark.GetType()](entry.Name))
             .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.GetType().Name.Replace("Attribute", "")})")
-            .Concat(LostInTable("Sprites", SpriteLibrary.Names.Contains))
+            .Concat(LostInTable("Sprites", name => SpriteLibrary.Find(name) != null))
             .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
             .ToList();
 
