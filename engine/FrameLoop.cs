@@ -1,5 +1,4 @@
 using Moonforge.Engine.Animation;
-using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
@@ -44,7 +43,6 @@ public static class FrameLoop
         BuildPendingScene();
         IsPaused = s_willBePaused;
         Clock.BeginFrame(IsPaused);
-        AudioMixer.Main.BeginFrame(IsPaused, Clock.UnscaledDeltaTime);
         InputQueue.Deliver();
         TellPause();
         SceneTree.RunStarts();
@@ -85,7 +83,6 @@ public static class FrameLoop
         RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
-        AudioMixer.Main.Reset();
         Ending.Reset();
         FrameRate.Reset();
         TweenRunner.Reset();

@@ -118,10 +118,15 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
 
     public virtual void OnDragEnd(PointerEvent pointer)
     {
-        // Most releases come a moment after the last movement; that pause is no rest.
-        if (IsDragging && Offset != _lastOffset)
-            MeasureSpeed();
+        if (!IsDragging)
+            return;
         IsDragging = false;
+        // Most releases come a moment after the last movement; that pause is no rest.
+        if (Offset != _lastOffset)
+            MeasureSpeed();
+        // From beyond an end it comes back by itself, however it got there.
+        if (Offset != Vector2.Clamp(Offset, Vector2.Zero, Hidden))
+            Stop();
     }
 
     public virtual void OnWheel(PointerEvent pointer)
@@ -189,7 +194,7 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
             return;
         var offset = Offset;
         offset[axis] = place;
-        Offset = offset;
+        Offset = _lastOffset = offset;
         (axis == 0 ? ref _across : ref _upright).Stop();
     }
 

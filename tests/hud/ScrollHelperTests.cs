@@ -1,0 +1,64 @@
+using System.Numerics;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.UI;
+using Moonforge.Hud;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Hud;
+
+public sealed class ScrollHelperTests : ScreenTest
+{
+    private readonly ScrollView _view;
+
+    public ScrollHelperTests()
+    {
+        _view = Box("List", Screen, 600, 1000).AddComponent<ScrollView>();
+        _view.Content = new SceneObject("Content", _view.Object)
+        {
+            AnchorMin = new Vector2(0, 1),
+            AnchorMax = Vector2.One,
+            Pivot = new Vector2(0.5f, 1),
+            SizeDelta = new Vector2(0, 3000),
+        };
+    }
+
+    [Fact]
+    public void A_list_is_pulled_only_so_far_beyond_its_ends()
+    {
+        var limiter = _view.Object.AddComponent<ScrollRectElasticityLimiter>();
+        limiter.scrollRect = _view;
+        Player.Press("List");
+        Player.Move(new Vector2(0, -800));
+        Assert.Equal(1.05f, _view.VerticalPosition, 4);
+        Player.Release();
+        Frames(60);
+        Assert.Equal(1, _view.VerticalPosition);
+    }
+
+    [Fact]
+    public void A_scrollbar_is_seen_while_the_list_moves()
+    {
+        var bar = Box("Bar", Screen, 20, 900, x: 400);
+        bar.AddComponent<Scrollbar>().View = _view;
+        var group = bar.AddComponent<CanvasGroup>();
+        bar.AddComponent<HideScrollbarWhenInactive>();
+        Frames(2);
+        Assert.Equal(0, group.Alpha);
+
+        // Neither a tiny step nor a jump from end to end is scrolling.
+        _view.VerticalPosition = 0.995f;
+        Frames(2);
+        _view.VerticalPosition = -0.01f;
+        Frames(2);
+        Assert.Equal(0, group.Alpha);
+
+        _view.VerticalPosition = 0.5f;
+        Frames(40);
+        Assert.Equal(1, group.Alpha);
+        Frames(20);
+        Assert.InRange(group.Alpha, 0.1f, 0.9f);
+        Frames(30);
+        Assert.Equal(0, group.Alpha);
+    }
+}
