@@ -2,8 +2,8 @@ namespace Moonforge.Engine.Scene;
 
 public sealed partial class SceneObject
 {
-    /// <summary>The place in the tree order of the template that is being copied.</summary>
-    internal int CopyIndex { get; set; }
+    /// <summary>The place in the tree order of the template that is being made or copied.</summary>
+    internal int TreeIndex { get; set; }
 
     /// <summary>
     /// Makes a live copy of a template below a parent, or at the top. The parent is there when the created hooks run.

@@ -28,7 +28,7 @@ internal sealed class TemplateCopy
 
     private SceneObject CopyTree(SceneObject original, SceneObject? parent)
     {
-        original.CopyIndex = _originals.Count;
+        original.TreeIndex = _originals.Count;
         var copy = original.CopyAlone(parent);
         _originals.Add(original);
         _copies.Add(copy);
@@ -84,7 +84,7 @@ internal sealed class TemplateCopy
 
     private SceneObject? CopyOf(SceneObject original)
     {
-        var index = original.CopyIndex;
+        var index = original.TreeIndex;
         return index < _originals.Count && _originals[index] == original ? _copies[index] : null;
     }
 

@@ -9,6 +9,8 @@ internal sealed class TemplateMember
 {
     private static readonly ConcurrentDictionary<Type, Dictionary<string, TemplateMember>> s_members = [];
 
+    private static readonly ConcurrentDictionary<Type, TemplateMember[]> s_finders = [];
+
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
 
@@ -30,12 +32,14 @@ internal sealed class TemplateMember
     /// <summary>What it holds is another template, to be copied.</summary>
     public bool HoldsTemplate { get; }
 
-    /// <summary>Finds the part of the same name by itself. Only fields do; the engine's properties are set on purpose.</summary>
-    public bool FindsItself => _field != null && IsReference && !HoldsTemplate && TemplateValues.ItemTypeOf(Type) == null;
+    public string Name => NameInFiles(Info.Name);
 
     public static IReadOnlyDictionary<string, TemplateMember> Of(Type type) => s_members.GetOrAdd(type, Collect);
 
-    public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
+    /// <summary>Fields that find the part of their name by themselves. Properties don't; those are set on purpose.</summary>
+    public static TemplateMember[] FindingParts(Type type) => s_finders.GetOrAdd(type, owner =>
+        [.. Of(owner).Values.Where(member => member._field != null && member.IsReference && !member.HoldsTemplate
+            && TemplateValues.ItemTypeOf(member.Type) == null)]);
 
     public void Set(object owner, object? value)
     {

@@ -10,5 +10,16 @@ internal sealed record TemplateNode(string Name, TemplatePlace Place)
     /// <summary>Elements with a capital letter are components.</summary>
     public bool IsComponent => char.IsUpper(Name[0]);
 
-    public string? this[string attribute] => Attributes.Find(entry => entry.Name == attribute)?.Value;
+    public string? this[string attribute]
+    {
+        get
+        {
+            foreach (var entry in Attributes)
+            {
+                if (entry.Name == attribute)
+                    return entry.Value;
+            }
+            return null;
+        }
+    }
 }

@@ -8,9 +8,14 @@ namespace Moonforge.Engine.Templates;
 /// </summary>
 internal sealed class TemplateParts
 {
-    private readonly Dictionary<SceneObject, TemplateScope> _scopes = [];
+    // By the place of the part in the tree: hashing objects would take a third of all the time.
+    private readonly List<TemplateScope> _scopes = [];
 
-    public void Add(SceneObject part, TemplateScope scope) => _scopes[part] = scope;
+    public void Add(SceneObject part, TemplateScope scope)
+    {
+        part.TreeIndex = _scopes.Count;
+        _scopes.Add(scope);
+    }
 
     /// <summary>The nearest part below an object, or null.</summary>
     public SceneObject? FindBelow(SceneObject start, IReadOnlyCollection<TemplateScope> scopes, Predicate<SceneObject> fits)
@@ -18,7 +23,7 @@ internal sealed class TemplateParts
         var waiting = new Queue<SceneObject>(start.Children);
         while (waiting.TryDequeue(out var part))
         {
-            if (scopes.Contains(_scopes[part]) && fits(part))
+            if (scopes.Contains(_scopes[part.TreeIndex]) && fits(part))
                 return part;
             foreach (var child in part.Children)
                 waiting.Enqueue(child);

@@ -13,14 +13,17 @@ internal sealed class TemplateWiring(TemplateErrors errors)
     private readonly TemplateParts _parts = new();
     private readonly List<Action> _links = [];
     private readonly List<Action> _templateLinks = [];
-    private readonly Dictionary<Component, (TemplateScope[] Scopes, TemplatePlace Place)> _components = [];
-    private readonly HashSet<(Component, TemplateMember)> _set = [];
+    private readonly List<(Component Component, TemplateScope[] Scopes, TemplatePlace Place)> _components = [];
+    private readonly List<(Component, TemplateMember)> _setReferences = [];
 
     public TemplateParts Parts => _parts;
 
     /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
-    public void Add(Component component, TemplateScope[] scopes, TemplatePlace place) =>
-        _components.TryAdd(component, (scopes, place));
+    public void Add(Component component, TemplateScope[] scopes, TemplatePlace place)
+    {
+        if (TemplateMember.FindingParts(component.GetType()).Length > 0 && !_components.Exists(entry => entry.Component == component))
+            _components.Add((component, scopes, place));
+    }
 
     public void Set(Component component, TemplateAttribute attribute, TemplateScope[] scopes)
     {
@@ -29,7 +32,8 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             errors.Add(attribute.Place, $"{component.GetType().Name} has no field {attribute.Name}.");
             return;
         }
-        _set.Add((component, member));
+        if (member.IsReference)
+            _setReferences.Add((component, member));
         if (member.Type == typeof(TemplateCall))
             _links.Add(() => Write(FindOperation));
         else if (member.Type == typeof(Sprite) && attribute.Value != "" && SpriteLibrary.Find(attribute.Value) == null)
@@ -57,7 +61,7 @@ internal sealed class TemplateWiring(TemplateErrors errors)
     public void FindParts()
     {
         _links.ForEach(link => link());
-        foreach (var (component, (scopes, place)) in _components)
+        foreach (var (component, scopes, place) in _components)
             errors.Try(place, () => FindFields(component, scopes));
     }
 
@@ -66,10 +70,11 @@ internal sealed class TemplateWiring(TemplateErrors errors)
 
     private void FindFields(Component component, TemplateScope[] scopes)
     {
-        foreach (var (name, member) in TemplateMember.Of(component.GetType()))
+        foreach (var member in TemplateMember.FindingParts(component.GetType()))
         {
-            if (!member.FindsItself || _set.Contains((component, member)))
+            if (_setReferences.Contains((component, member)))
                 continue;
+            var name = member.Name;
             var part = _parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
             if (part != null)
                 member.Set(component, Take(part, member.Type));
