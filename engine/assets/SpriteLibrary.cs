@@ -50,21 +50,12 @@ public static class SpriteLibrary
     /// </summary>
     public static IReadOnlyList<SpritePart> PartsOf(string name)
     {
-        if (s_parts.TryGetValue(name, out var parts))
-            return parts;
-        parts = [];
-        if (Get(name).Path is { } path)
+        lock (s_sprites)
         {
-            try
-            {
-                parts = SvgParts.Read(name, path);
-            }
-            catch (Exception failure)
-            {
-                Log.Error(SvgHeader.Describe(failure, path));
-            }
+            if (!s_parts.TryGetValue(name, out var parts))
+                s_parts[name] = parts = Get(name).Path is { } path ? ReadParts(name, path) : [];
+            return parts;
         }
-        return s_parts[name] = parts;
     }
 
     /// <summary>Reads sprites on several threads, so that they are at hand when they are first drawn.</summary>
@@ -82,6 +73,19 @@ public static class SpriteLibrary
         s_parts.Clear();
         s_missed.Clear();
         RasterStore.Clear();
+    }
+
+    private static IReadOnlyList<SpritePart> ReadParts(string name, string path)
+    {
+        try
+        {
+            return SvgParts.Read(name, path);
+        }
+        catch (Exception failure)
+        {
+            Log.Error(SvgHeader.Describe(failure, path));
+            return [];
+        }
     }
 
     private static Sprite? FindPose(string name)

@@ -50,15 +50,18 @@ internal sealed class Artwork
     /// <summary>Reads the file now. Safe on any thread.</summary>
     public void Load() => _ = _picture.Value;
 
+    /// <summary>Logs, once, why the file could not be read.</summary>
+    public void TellFailure()
+    {
+        if (_failure != null)
+            Log.Error(_failure);
+        _failure = null;
+    }
+
     /// <summary>Draws the picture so that it fills a size in pixels; a negative one mirrors it.</summary>
     public void Draw(SKCanvas canvas, float width, float height, SKPaint? paint = null)
     {
         var picture = _picture.Value;
-        if (_failure != null)
-        {
-            Log.Error(_failure);
-            _failure = null;
-        }
         var region = _region ?? picture.CullRect;
         canvas.Scale(width / region.Width, height / region.Height);
         canvas.Translate(-region.Left, -region.Top);

@@ -24,7 +24,7 @@ public sealed class Camera : Component
     public float Blur { get; set => Set(ref field, value); }
 
     /// <summary>The active ones, the lowest first.</summary>
-    internal static IReadOnlyList<Camera> InOrder => s_active;
+    internal static List<Camera> InOrder => s_active;
 
     /// <summary>When the blurred picture is due again, in real time; 0 is at once.</summary>
     internal double BlurDue { get; set; }

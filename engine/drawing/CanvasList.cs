@@ -29,7 +29,7 @@ internal static class CanvasList
     }
 
     /// <summary>All active ones in the same order, nested ones too.</summary>
-    public static IReadOnlyList<Canvas> All
+    public static List<Canvas> All
     {
         get
         {

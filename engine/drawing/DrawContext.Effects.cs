@@ -35,8 +35,8 @@ public sealed unsafe partial class DrawContext
     internal void DrawPie(Sprite sprite, Rect rect, Color color, float grey, int side, float amount, bool clockwise)
     {
         var key = KeyFor(sprite, rect, new Vector2(Scale), 0, color, grey);
-        var raster = RasterFor(key, sprite);
-        if (raster.Image == null)
+        var raster = RasterStore.Get(key);
+        if (raster?.Image == null)
             return;
         _pie.Shader = raster.Shader;
         _pie.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);

@@ -9,7 +9,7 @@ namespace Moonforge.Engine.Drawing;
 /// How sprites get into the picture cheaply: each is kept as pixels in the size at which it rests. There, it is copied
 /// pixel by pixel; turned or scaled, it is sampled smoothly from the same pixels.
 /// </summary>
-public sealed partial class DrawContext
+public sealed unsafe partial class DrawContext
 {
     /// <summary>The area in pixels from which on stretched panels are only kept when they no longer change.</summary>
     private const int LargeArea = 200 * 200;
@@ -28,11 +28,11 @@ public sealed partial class DrawContext
         var scale = keepBorder && sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
         var resting = KeyFor(sprite, rect, new Vector2(Scale), scale, color, grey);
         if (IsAtRest)
-            DrawResting(sprite, rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
+            DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
         else if (IsUpright && FindScaled(sprite, rect, color, grey, scale) is { } scaled)
             Copy(scaled, CornerOf(rect));
         else
-            CopySmoothly(RasterFor(resting, sprite), RestingMatrix(rect, resting));
+            CopySmoothly(RasterStore.Get(resting), RestingMatrix(rect, resting));
     }
 
     private int MirrorX => ToPixels.M11 < 0 ? -1 : 1;
@@ -43,26 +43,23 @@ public sealed partial class DrawContext
     {
         int width = (int)MathF.Round(rect.Width * scale.X), height = (int)MathF.Round(rect.Height * scale.Y);
         var level = (byte)(Math.Min(Math.Max(grey, 0), 1) * 255);
-        return new RasterKey(sprite.Artwork, Math.Max(width, 1), Math.Max(height, 1), slice, color.To32() with { A = 255 }, level);
+        return new RasterKey(sprite, Math.Max(width, 1), Math.Max(height, 1), slice, color.To32() with { A = 255 }, level);
     }
 
-    private static Raster RasterFor(in RasterKey key, Sprite sprite) =>
-        RasterStore.Find(key) ?? RasterStore.Add(key, Rasterise(key, sprite));
-
-    private void DrawResting(Sprite sprite, Rect rect, RasterKey key)
+    private void DrawResting(Rect rect, RasterKey key)
     {
         var raster = RasterStore.Find(key);
-        if (raster == null && key.Slice > 0 && Math.Abs(key.Width * key.Height) > LargeArea && !IsFinal && !RasterStore.IsSettled(key))
+        if (raster == null && key.Slice > 0 && key.Area > LargeArea && !IsFinal && !RasterStore.IsSettled(key))
         {
             var corner = CornerOf(rect);
             Canvas.Translate(corner.X, corner.Y);
             _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-            DrawSlices(Canvas, sprite, key, _copy);
+            Slices.Draw(Canvas, key, RasterStore.GetNow(key.Whole), _copy);
             _copy.ColorFilter = null;
             Canvas.ResetMatrix();
             return;
         }
-        Copy(raster ?? RasterFor(key, sprite), CornerOf(rect));
+        Copy(raster ?? RasterStore.Get(key), CornerOf(rect));
     }
 
     /// <summary>What stays at a size of its own gets pixels of its own in the end.</summary>
@@ -71,60 +68,23 @@ public sealed partial class DrawContext
         var scale = new Vector2(MathF.Abs(ToPixels.M11), MathF.Abs(ToPixels.M22));
         var key = KeyFor(sprite, rect, scale, slice * scale.X / Scale, color, grey);
         key = key with { Width = key.Width * MirrorX, Height = key.Height * MirrorY };
-        return RasterStore.Find(key) ?? (IsFinal || RasterStore.IsSettled(key) ? RasterFor(key, sprite) : null);
+        return RasterStore.Find(key) ?? (IsFinal || RasterStore.IsSettled(key) ? RasterStore.GetNow(key) : null);
     }
 
-    private static Raster Rasterise(RasterKey key, Sprite sprite)
+    private void Copy(Raster? raster, Vector2 corner)
     {
-        var area = new SKRectI(Math.Min(key.Width, 0), Math.Min(key.Height, 0), Math.Max(key.Width, 0), Math.Max(key.Height, 0));
-        using var paint = new SKPaint { ColorFilter = ColorFilters.Get(key.Tint, key.Grey) };
-        return RasterMaker.Make(area, canvas =>
-        {
-            if (key.Slice > 0)
-                DrawSlices(canvas, sprite, key, paint);
-            else
-                key.Artwork.Draw(canvas, key.Width, key.Height, paint.ColorFilter == null ? null : paint);
-        });
-    }
-
-    /// <summary>Draws a sprite with its middle stretched and its borders as they are.</summary>
-    private static void DrawSlices(SKCanvas canvas, Sprite sprite, in RasterKey key, SKPaint paint)
-    {
-        var own = sprite.Size * key.Slice;
-        var size = new SKSizeI(Math.Max(1, (int)MathF.Round(own.X)), Math.Max(1, (int)MathF.Round(own.Y)));
-        var raster = RasterFor(new RasterKey(key.Artwork, size.Width, size.Height, 0, RasterKey.NoTint, 0), sprite);
-        if (raster.Image is not { } image)
+        if (raster?.Image == null)
             return;
-        // What was cut away at the edges is missing in the picture and in the area that it fills.
-        int right = size.Width - raster.Left - image.Width, bottom = size.Height - raster.Top - image.Height;
-        var border = sprite.Border;
-        var (left, middleRight) = Middle(border.Left * key.Slice - raster.Left, border.Right * key.Slice - right, image.Width);
-        var (top, middleBottom) = Middle(border.Top * key.Slice - raster.Top, border.Bottom * key.Slice - bottom, image.Height);
-        canvas.Scale(Math.Sign(key.Width), Math.Sign(key.Height));
-        canvas.DrawImageNinePatch(
-            image,
-            new SKRectI(left, top, middleRight, middleBottom),
-            new SKRect(raster.Left, raster.Top, Math.Abs(key.Width) - right, Math.Abs(key.Height) - bottom),
-            SKFilterMode.Linear,
-            paint);
+        float left = corner.X + raster.Left, top = corner.Y + raster.Top;
+        if (Ground != null && raster.Image.AlphaType == SKAlphaType.Opaque && _copy.Color.Alpha == 255
+            && _canvas.GetDeviceClipBounds(out var all) && SKRect.Create(left, top, raster.Image.Width, raster.Image.Height).Contains(all))
+            Ground = null;
+        Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
     }
 
-    /// <summary>What lies between two borders: at least one pixel, within the picture.</summary>
-    private static (int From, int To) Middle(float before, float after, int size)
+    private void CopySmoothly(Raster? raster, Matrix3x2 matrix)
     {
-        var from = Math.Min(Math.Max((int)MathF.Round(before), 0), size - 1);
-        return (from, Math.Max(from + 1, Math.Min(size - (int)MathF.Round(after), size)));
-    }
-
-    private void Copy(Raster raster, Vector2 corner)
-    {
-        if (raster.Image != null)
-            Canvas.DrawImage(raster.Image, corner.X + raster.Left, corner.Y + raster.Top, SKSamplingOptions.Default, _copy);
-    }
-
-    private unsafe void CopySmoothly(Raster raster, Matrix3x2 matrix)
-    {
-        if (raster.Image == null)
+        if (raster?.Image == null)
             return;
         matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * matrix;
         if (Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))

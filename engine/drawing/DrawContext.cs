@@ -10,9 +10,25 @@ public sealed unsafe partial class DrawContext
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly SKPaint _fill = new() { IsAntialias = true };
+    private SKCanvas _canvas = null!;
 
     /// <summary>Has no transformation, and nobody leaves one behind.</summary>
-    internal SKCanvas Canvas { get; set; } = null!;
+    internal SKCanvas Canvas
+    {
+        get
+        {
+            if (Ground is { } color)
+                _canvas.Clear(color);
+            Ground = null;
+            return _canvas;
+        }
+        set => _canvas = value;
+    }
+
+    /// <summary>
+    /// The colour below everything. It is only painted when something else than a full picture is the first to come.
+    /// </summary>
+    internal SKColor? Ground { get; set; }
 
     /// <summary>The first pixel of what the canvas draws on, for those who draw without it; null when they can't.</summary>
     internal uint* Pixels { get; set; }

@@ -37,8 +37,13 @@ public static class PictureMaker
         var canvas = picture.BeginDrawing();
         var view = Matrix3x2.CreateTranslation(-area.Left, -area.Top) * Matrix3x2.CreateScale(scale, -scale);
         s_drawer.Begin(picture, canvas, view, scale, isFinal: true);
-        foreach (var sceneObject in objects)
-            s_drawer.Draw(sceneObject);
+        do
+        {
+            canvas.Clear(SKColors.Transparent);
+            foreach (var sceneObject in objects)
+                s_drawer.Draw(sceneObject);
+        }
+        while (RasterStore.MakeMissing());
         RasterStore.EndFrame();
         return picture;
     }

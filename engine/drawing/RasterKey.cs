@@ -1,3 +1,4 @@
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Drawing;
@@ -6,10 +7,16 @@ namespace Moonforge.Engine.Drawing;
 /// <param name="Width">In pixels; negative for a mirrored one, and so is the height.</param>
 /// <param name="Slice">Pixels to a unit in the borders that keep their width; 0 stretches the picture as a whole.</param>
 /// <param name="Grey">How far the colours are taken away, fully at 255.</param>
-internal readonly record struct RasterKey(Artwork Artwork, int Width, int Height, float Slice, Color32 Tint, byte Grey)
+internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, float Slice, Color32 Tint, byte Grey)
 {
     public static readonly Color32 NoTint = new(255, 255, 255);
 
+    public int Area => Math.Abs(Width * Height);
+
+    /// <summary>The whole sprite in its own size, from which a sliced picture is put together.</summary>
+    public RasterKey Whole => new(
+        Sprite, Math.Max(1, (int)MathF.Round(Sprite.Size.X * Slice)), Math.Max(1, (int)MathF.Round(Sprite.Size.Y * Slice)), 0, NoTint, 0);
+
     public override int GetHashCode() => HashCode.Combine(
-        Artwork, Width << 16 ^ Height, Slice, Tint.R << 24 ^ Tint.G << 16 ^ Tint.B << 8 ^ Grey);
+        Sprite, Width << 16 ^ Height, Slice, Tint.R << 24 ^ Tint.G << 16 ^ Tint.B << 8 ^ Grey);
 }

@@ -3,41 +3,48 @@ using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Turns vectors into pixels.</summary>
+/// <summary>Turns sprites into pixels, on any thread.</summary>
 internal static class RasterMaker
 {
-    /// <summary>
-    /// Draws into a picture that covers an area in pixels, and keeps of it what can be seen. Zero is the sprite's
-    /// upper left corner.
-    /// </summary>
-    public static Raster Make(SKRectI area, Action<SKCanvas> draw)
+    /// <param name="whole">The pixels of the whole sprite, for a sliced one.</param>
+    public static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole = null)
     {
         // One more pixel on each side stays transparent: smooth sampling needs it for smooth edges.
-        area.Inflate(1, 1);
-        using var bitmap = new SKBitmap(new SKImageInfo(area.Width, area.Height, Surface.PixelOrder, SKAlphaType.Premul));
+        int width = Math.Abs(key.Width) + 2, height = Math.Abs(key.Height) + 2;
+        int left = Math.Min(key.Width, 0) - 1, top = Math.Min(key.Height, 0) - 1;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, Surface.PixelOrder, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
+        using (var paint = new SKPaint { ColorFilter = filter })
         {
-            canvas.Translate(-area.Left, -area.Top);
-            canvas.ClipRect(SKRectI.Inflate(area, -1, -1));
-            draw(canvas);
+            canvas.ClipRect(new SKRect(1, 1, width - 1, height - 1));
+            canvas.Translate(-left, -top);
+            if (whole != null)
+                Slices.Draw(canvas, key, whole, paint);
+            else
+                key.Sprite.Artwork.Draw(canvas, key.Width, key.Height, filter == null ? null : paint);
         }
+        return Cut(bitmap, left, top);
+    }
+
+    private static Raster Cut(SKBitmap bitmap, int left, int top)
+    {
         var seen = FindEdges(bitmap);
         if (seen.IsEmpty)
             return new Raster(null, 0, 0);
+        // Opaque pictures are copied without looking at what lies below them.
         var isOpaque = IsOpaque(bitmap, seen);
         if (!isOpaque)
             seen.Inflate(1, 1);
-        // Opaque pictures are copied without looking at what lies below them.
         var info = new SKImageInfo(seen.Width, seen.Height, Surface.PixelOrder, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         using var cut = new SKBitmap(info);
         using (var pixels = bitmap.PeekPixels())
             pixels.ReadPixels(info, cut.GetPixels(), cut.RowBytes, seen.Left, seen.Top);
         cut.SetImmutable();
-        return new Raster(SKImage.FromBitmap(cut), area.Left + seen.Left, area.Top + seen.Top);
+        return new Raster(SKImage.FromBitmap(cut), left + seen.Left, top + seen.Top);
     }
 
     /// <summary>The smallest rectangle outside of which all is transparent.</summary>
-    public static SKRectI FindEdges(SKBitmap bitmap)
+    private static SKRectI FindEdges(SKBitmap bitmap)
     {
         int left = bitmap.Width, top = bitmap.Height, right = 0, bottom = 0;
         for (var y = 0; y < bitmap.Height; y++)

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Scene;
+using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
@@ -13,8 +14,12 @@ internal static class RasterStore
 
     private const int MostAsked = 4096;
 
+    /// <summary>The area in pixels from which on a sprite is worth a thread of its own.</summary>
+    private const int LargeArea = 48 * 48;
+
     private static readonly Dictionary<RasterKey, Raster> s_rasters = [];
     private static readonly Dictionary<RasterKey, (int Frame, int Count)> s_asked = [];
+    private static readonly HashSet<RasterKey> s_missing = [];
     private static long s_nextSweep;
 
     /// <summary>How many bytes of pixels are kept before the oldest go.</summary>
@@ -25,6 +30,7 @@ internal static class RasterStore
     /// <summary>Counts the frames that were drawn.</summary>
     public static int Frame { get; private set; }
 
+    /// <summary>The pixels, if they are there.</summary>
     public static Raster? Find(in RasterKey key)
     {
         if (!s_rasters.TryGetValue(key, out var raster))
@@ -33,12 +39,31 @@ internal static class RasterStore
         return raster;
     }
 
-    public static Raster Add(in RasterKey key, Raster raster)
+    /// <summary>
+    /// The pixels; null while a large sprite is still to be made. Then the picture must be drawn again after
+    /// <see cref="MakeMissing"/>, which makes all that it needs side by side.
+    /// </summary>
+    public static Raster? Get(in RasterKey key)
     {
-        s_rasters[key] = raster;
-        raster.LastUsed = Frame;
-        Bytes += raster.Bytes;
-        return raster;
+        if (Find(key) is { } raster)
+            return raster;
+        if (key.Slice > 0 || key.Area < LargeArea)
+            return GetNow(key);
+        s_missing.Add(key);
+        return null;
+    }
+
+    public static Raster GetNow(in RasterKey key) => Find(key)
+        ?? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), key.Slice > 0 ? GetNow(key.Whole) : null));
+
+    /// <summary>Makes what a picture lacked, and tells whether it lacked anything.</summary>
+    public static bool MakeMissing()
+    {
+        if (s_missing.Count == 0)
+            return false;
+        MakeSideBySide([.. s_missing.Select(key => (key, ColorFilters.Get(key.Tint, key.Grey)))]);
+        s_missing.Clear();
+        return true;
     }
 
     /// <summary>Whether a picture that isn't kept has been asked for in some frames on end.</summary>
@@ -72,7 +97,25 @@ internal static class RasterStore
             raster.Dispose();
         s_rasters.Clear();
         s_asked.Clear();
+        s_missing.Clear();
         Bytes = s_nextSweep = 0;
+    }
+
+    private static Raster Add(in RasterKey key, Raster raster)
+    {
+        key.Sprite.Artwork.TellFailure();
+        s_rasters[key] = raster;
+        raster.LastUsed = Frame;
+        Bytes += raster.Bytes;
+        return raster;
+    }
+
+    private static void MakeSideBySide((RasterKey Key, SKColorFilter? Filter)[] wanted)
+    {
+        var made = new Raster[wanted.Length];
+        Parallel.For(0, wanted.Length, i => made[i] = RasterMaker.Make(wanted[i].Key, wanted[i].Filter));
+        for (var i = 0; i < made.Length; i++)
+            Add(wanted[i].Key, made[i]);
     }
 
     private static void Sweep()

@@ -29,15 +29,9 @@ public static class Renderer
                 DrawPicture(camera, camera.Target);
         }
         var canvas = surface.BeginDrawing();
-        var column = Display.Column;
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(column.X, surface.Height - column.Top, column.Width, column.Height));
-        canvas.Clear(SKColors.Black);
-        var middle = new Vector2(column.Center.X, surface.Height - column.Center.Y);
-        var shown = Canvas.InOrder;
-        for (var i = 0; i < shown.Count; i++)
-            DrawCanvas(shown[i], surface, canvas, middle, Display.Scale);
-        canvas.Restore();
+        do
+            DrawColumn(surface, canvas);
+        while (RasterStore.MakeMissing());
         if (!Surroundings.Draw(surface, canvas))
             Redraw.Request();
         RasterStore.EndFrame();
@@ -48,13 +42,31 @@ public static class Renderer
     public static void DrawNow(Camera camera, RenderTexture target)
     {
         var canvas = target.BeginDrawing();
-        canvas.Clear(SKColors.Transparent);
-        var scale = target.Width / Display.ReferenceWidth;
-        foreach (var shown in CanvasList.All)
+        var middle = new Vector2(target.Width, target.Height) / 2;
+        do
         {
-            if (shown.IsSorted && shown.DrawingCamera == camera)
-                DrawCanvas(shown, target, canvas, new Vector2(target.Width, target.Height) / 2, scale);
+            canvas.Clear(SKColors.Transparent);
+            foreach (var shown in CanvasList.All)
+            {
+                if (shown.IsSorted && shown.DrawingCamera == camera)
+                    DrawCanvas(shown, target, canvas, middle, target.Width / Display.ReferenceWidth);
+            }
         }
+        while (RasterStore.MakeMissing());
+    }
+
+    private static void DrawColumn(Surface surface, SKCanvas canvas)
+    {
+        var column = Display.Column;
+        var middle = new Vector2(column.Center.X, surface.Height - column.Center.Y);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(column.X, surface.Height - column.Top, column.Width, column.Height));
+        s_drawer.Clear(canvas, SKColors.Black);
+        var shown = Canvas.InOrder;
+        for (var i = 0; i < shown.Count; i++)
+            DrawCanvas(shown[i], surface, canvas, middle, Display.Scale);
+        s_drawer.End();
+        canvas.Restore();
     }
 
     private static void DrawCanvas(Canvas shown, Surface surface, SKCanvas canvas, Vector2 middle, float scale)

@@ -12,6 +12,16 @@ internal sealed class TreeDrawer
     private Matrix3x2 _view;
     private SKRect _seen;
 
+    /// <summary>Begins a new picture, on a ground of one colour.</summary>
+    public void Clear(SKCanvas canvas, SKColor ground)
+    {
+        _context.Canvas = canvas;
+        _context.Ground = ground;
+    }
+
+    /// <summary>Ends a picture, on which perhaps nothing was drawn.</summary>
+    public void End() => _ = _context.Canvas;
+
     /// <summary>Sets where to draw.</summary>
     /// <param name="view">Turns points of the scene into pixels.</param>
     /// <param name="scale">Pixels to a unit.</param>
