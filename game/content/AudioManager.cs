@@ -1,8 +1,278 @@
 using Moonforge.Core;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Audio;
+using Moonforge.Engine.Time;
+using Moonforge.Session;
 
 namespace Moonforge.Content;
 
+/// <summary>Plays the sound effects by their names, and one track of music at a time.</summary>
 public sealed class AudioManager : BaseManager<AudioManager>
 {
-    public void PlayEffect(string clipName, bool loop = false, bool supressWarning = false) { }
+    public const float VOLUME_MUTE = -80;
+    public const float VOLUME_UNMUTE = 0;
+    public const float MUSIC_FADE_DURATION = 1;
+    public const int MAX_SOURCES = 12;
+    public const string MIXER_PARAM_MUSIC_VOLUME = "MusicVolume";
+    public const string MIXER_PARAM_EFFECTS_VOLUME = "EffectsVolume";
+
+    public string effectsMixerGroup = "Effects";
+
+    /// <summary>The longest that the start works without letting a frame pass, in seconds.</summary>
+    public float yieldPeriod = 0.03f;
+
+    /// <summary>The sounds that effects can use; all that are shipped, unless the scene names some.</summary>
+    public List<AudioClip>? audioClips;
+
+    public AudioSource? gameboardDefaultMusicSource;
+    public AudioSource? gameboardSpringMusicSource;
+    public AudioSource? gameboardAutumnMusicSource;
+    public AudioSource? gameboardWinterMusicSource;
+    public AudioSource? comicFTUEMusicSource;
+
+    private readonly Dictionary<string, AudioClipConfig> m_audioClipConfigsByName = [];
+    private readonly Dictionary<string, AudioClip> m_audioClipsByName = [];
+    private readonly Dictionary<string, double> m_lastPlayTimeByName = [];
+    private readonly List<AudioSource> m_activeSources = [];
+    private readonly List<AudioSource> m_freeSources = [];
+    private int m_totalSources;
+    private int m_musicRequests;
+
+    public bool initialized { get; private set; }
+
+    /// <summary>The track that plays or fades in.</summary>
+    public MusicName activeMusicName { get; private set; }
+
+    private static AudioMixer mixer => AudioMixer.Main;
+
+    private AudioSource?[] gameboardMusicSources =>
+        [gameboardDefaultMusicSource, gameboardSpringMusicSource, gameboardAutumnMusicSource, gameboardWinterMusicSource];
+
+    public IEnumerator<Wait> Initialize()
+    {
+        m_audioClipConfigsByName.Clear();
+        m_audioClipsByName.Clear();
+        if (ConfigManager.instance.GetConfig<AudioConfig>() is not { } config)
+        {
+            Log.Error("Unable to load resources config.", this);
+            StopSteps();
+            yield break;
+        }
+
+        var lastYieldTime = Clock.RealTime;
+        var builtInClips = new Dictionary<string, AudioClip>();
+        foreach (var clip in audioClips ?? SoundLibrary.Names.Select(SoundLibrary.Find))
+        {
+            if (clip != null)
+                builtInClips[clip.Name] = clip;
+            if (Clock.RealTime - lastYieldTime <= yieldPeriod)
+                continue;
+            yield return Wait.NextFrame;
+            lastYieldTime = Clock.RealTime;
+        }
+        foreach (var clipConfig in config.clips)
+        {
+            m_audioClipConfigsByName[clipConfig.name] = clipConfig;
+            if (builtInClips.TryGetValue(clipConfig.clip, out var clip))
+            {
+                clip.Load();
+                m_audioClipsByName[clipConfig.name] = clip;
+            }
+            else
+            {
+                Log.Warning($"Unable to load audio clip resource \"{clipConfig.clip}\".", this);
+            }
+            if (Clock.RealTime - lastYieldTime <= yieldPeriod)
+                continue;
+            yield return Wait.NextFrame;
+            lastYieldTime = Clock.RealTime;
+        }
+
+        ApplyEnvironment();
+        MuteMusic(PlayerPrefsManager.instance.muteMusic);
+        MuteEffects(PlayerPrefsManager.instance.muteEffects);
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public AudioClipConfig? GetAudioClipConfig(string clipName) => Find(m_audioClipConfigsByName, clipName);
+
+    public AudioClip? GetAudioClip(string clipName) => Find(m_audioClipsByName, clipName);
+
+    /// <summary>Plays an effect, unless all sources are busy.</summary>
+    public void PlayEffect(string clipName, bool loop = false, bool supressWarning = false)
+    {
+        if (!m_audioClipConfigsByName.TryGetValue(clipName, out var config))
+            Warn("does not have an audio config.");
+        else if (config.minimumDelay > 0 && m_lastPlayTimeByName.TryGetValue(clipName, out var lastPlayTime)
+            && Clock.Time - lastPlayTime < config.minimumDelay)
+            Warn("cannot be played, not enough time has passed since last playing this sound.");
+        else if (!m_audioClipsByName.TryGetValue(clipName, out var clip))
+            Warn("has not been added.");
+        else if (GetFreeSource() is { } source)
+        {
+            Play(source, clip, config, loop);
+            m_lastPlayTimeByName[clipName] = Clock.Time;
+        }
+
+        void Warn(string message)
+        {
+            if (!supressWarning)
+                Log.Warning($"{clipName} {message}", this);
+        }
+    }
+
+    /// <summary>Changes the track. With a fade, the old one goes before the new one comes.</summary>
+    public void PlayMusic(MusicName musicName, bool fade = true, float time = 0)
+    {
+        var request = ++m_musicRequests;
+        if (!fade)
+        {
+            StopActiveMusic();
+            StartMusic(musicName, time, fade: false);
+        }
+        else if (GetMusicSource(activeMusicName) is { } active)
+        {
+            activeMusicName = MusicName.None;
+            Fade(active, 0).OnDone(() =>
+            {
+                // Meanwhile another track may have been asked for.
+                if (request == m_musicRequests)
+                    StartMusic(musicName, 0, fade: true);
+            });
+        }
+        else
+        {
+            StartMusic(musicName, time, fade: true);
+        }
+    }
+
+    public void MuteMusic(bool mute)
+    {
+        mixer.SetVolume(MIXER_PARAM_MUSIC_VOLUME, mute ? VOLUME_MUTE : VOLUME_UNMUTE);
+        foreach (var source in gameboardMusicSources)
+        {
+            if (source.Exists())
+                source.Mute = mute;
+        }
+    }
+
+    public void MuteEffects(bool mute) => mixer.SetVolume(MIXER_PARAM_EFFECTS_VOLUME, mute ? VOLUME_MUTE : VOLUME_UNMUTE);
+
+    public void TurnOnExistingMusicSources()
+    {
+        foreach (var source in gameboardMusicSources.Append(comicFTUEMusicSource))
+        {
+            if (source.Exists())
+                source.Play();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!initialized)
+            return;
+        for (var i = m_activeSources.Count - 1; i >= 0; i--)
+        {
+            var source = m_activeSources[i];
+            if (source.IsPlaying)
+                continue;
+            source.Enabled = false;
+            m_activeSources.RemoveAt(i);
+            m_freeSources.Add(source);
+        }
+    }
+
+    private static void ApplyEnvironment()
+    {
+        var environment = EnvironmentManager.instance.GetConfigValue("audio");
+        if (environment?.Value<bool?>("muteMusic") == true)
+            PlayerPrefsManager.instance.muteMusic = true;
+        if (environment?.Value<bool?>("muteEffects") == true)
+            PlayerPrefsManager.instance.muteEffects = true;
+    }
+
+    private T? Find<T>(Dictionary<string, T> byName, string clipName)
+        where T : class
+    {
+        if (!initialized)
+            Log.Warning($"{nameof(AudioManager)} is not initialized yet.", this);
+        return initialized ? byName.GetValueOrDefault(clipName) : null;
+    }
+
+    private AudioSource? GetFreeSource()
+    {
+        AudioSource source;
+        if (m_freeSources.Count > 0)
+        {
+            source = m_freeSources[0];
+            m_freeSources.RemoveAt(0);
+        }
+        else if (m_totalSources < MAX_SOURCES)
+        {
+            source = Object.AddComponent<AudioSource>();
+            m_totalSources++;
+        }
+        else
+        {
+            return null;
+        }
+        source.Enabled = true;
+        m_activeSources.Add(source);
+        return source;
+    }
+
+    private void Play(AudioSource source, AudioClip clip, AudioClipConfig config, bool loop)
+    {
+        source.Group = effectsMixerGroup;
+        source.Clip = clip;
+        source.Volume = config.volume;
+        source.Loop = loop;
+        source.Pitch = 1 + config.pitchOffset;
+        if (config.pitchRange > 0)
+            source.Pitch += RandomSource.Range(-config.pitchRange, config.pitchRange);
+        source.Play();
+    }
+
+    private void StopActiveMusic()
+    {
+        GetMusicSource(activeMusicName)?.Stop();
+        activeMusicName = MusicName.None;
+    }
+
+    private void StartMusic(MusicName musicName, float time, bool fade)
+    {
+        StopActiveMusic();
+        if (GetMusicSource(musicName) is not { } source)
+            return;
+        activeMusicName = musicName;
+        Tween.CancelAll(source.Object);
+        var volume = source.GetComponent<MusicVolume>()?.value ?? 1;
+        source.Volume = fade ? 0 : volume;
+        source.Play(time);
+        if (fade)
+            Fade(source, volume);
+    }
+
+    private static Tween Fade(AudioSource source, float volume)
+    {
+        Tween.CancelAll(source.Object);
+        return Tween.Value(source.Object, source.Volume, volume, MUSIC_FADE_DURATION, value => source.Volume = value);
+    }
+
+    private AudioSource? GetMusicSource(MusicName musicName)
+    {
+        var source = musicName switch
+        {
+            MusicName.GameboardDefault => gameboardDefaultMusicSource,
+            MusicName.GameboardSpring => gameboardSpringMusicSource,
+            MusicName.GameboardAutumn => gameboardAutumnMusicSource,
+            MusicName.GameboardWinter => gameboardWinterMusicSource,
+            MusicName.ComicFTUE => comicFTUEMusicSource,
+            _ => null,
+        };
+        if (musicName is MusicName.Homebase || !Enum.IsDefined(musicName))
+            Log.Warning($"MusicName.{musicName} is not supported!", this);
+        return source.Exists() ? source : null;
+    }
 }

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Platform;
 
@@ -12,19 +13,31 @@ public sealed class PlayerPrefsManager : BaseManager<PlayerPrefsManager>
     public bool muteMusic
     {
         get => PlayerPrefsHelper.GetBool("MuteMusic");
-        set => Set("MuteMusic", value);
+        set
+        {
+            Set("MuteMusic", value);
+            AudioManager.instance.MuteMusic(value);
+        }
     }
 
     public bool muteEffects
     {
         get => PlayerPrefsHelper.GetBool("MuteEffects");
-        set => Set("MuteEffects", value);
+        set
+        {
+            Set("MuteEffects", value);
+            AudioManager.instance.MuteEffects(value);
+        }
     }
 
     public bool lowPowerMode
     {
         get => PlayerPrefsHelper.GetBool("LowPowerMode");
-        set => Set("LowPowerMode", value);
+        set
+        {
+            Set("LowPowerMode", value);
+            PerformanceManager.instance.UpdateFPS();
+        }
     }
 
     public bool introDisplayed

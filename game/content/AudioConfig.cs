@@ -1,0 +1,7 @@
+namespace Moonforge.Content;
+
+/// <summary>The sound effects that the game can play.</summary>
+public class AudioConfig
+{
+    public List<AudioClipConfig> clips = [];
+}

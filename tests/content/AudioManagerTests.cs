@@ -1,0 +1,145 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Audio;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
+using Moonforge.Engine.Time;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Content;
+
+public sealed class AudioManagerTests : GameTest
+{
+    private readonly AudioManager m_audio;
+
+    public AudioManagerTests()
+    {
+        EnvironmentManager.instance.Initialize();
+        m_audio = TemplateLibrary.Find("AudioManager")!.Copy().GetComponent<AudioManager>()!;
+        m_audio.StartSteps(m_audio.Initialize());
+        WaitUntil(() => m_audio.initialized);
+        Frames(2);
+        Assert.Empty(Complaints);
+    }
+
+    private IEnumerable<AudioSource> Effects => m_audio.Object.Components.OfType<AudioSource>();
+
+    [Fact]
+    public void Twelve_effects_play_at_once_and_their_sources_are_used_again()
+    {
+        for (var i = 0; i < 13; i++)
+            m_audio.PlayEffect("UI_ButtonTap");
+        Assert.Equal(12, Effects.Count(source => source.IsPlaying));
+        Assert.Empty(Complaints);
+        Pass(0.3);
+        Pass(0.3);
+        Assert.All(Effects, source => Assert.False(source.Enabled));
+        m_audio.PlayEffect("UI_Next");
+        Assert.Equal(12, Effects.Count());
+        Assert.Equal("UI_Next", Assert.Single(Effects, source => source.IsPlaying).Clip!.Name);
+    }
+
+    [Fact]
+    public void Pitch_and_delay_are_the_effects_own()
+    {
+        RandomSource.Next = () => 0.75;
+        var config = m_audio.GetAudioClipConfig("UI_Next")!;
+        (config.pitchOffset, config.minimumDelay) = (0.5f, 0.5f);
+        m_audio.PlayEffect("UI_Next");
+        Assert.Equal(1.5f, Effects.Single().Pitch);
+        Pass(0.2);
+        m_audio.PlayEffect("UI_Next", supressWarning: true);
+        Assert.Empty(Complaints);
+        m_audio.PlayEffect("UI_Next");
+        Assert.Equal(["UI_Next cannot be played, not enough time has passed since last playing this sound."], Complaints);
+        Pass(0.3);
+        config.pitchRange = 0.2f;
+        m_audio.PlayEffect("UI_Next");
+        Assert.Equal(1.6f, Effects.Single(source => source.IsPlaying).Pitch, 0.0001f);
+    }
+
+    [Fact]
+    public void Unknown_effects_warn()
+    {
+        m_audio.PlayEffect("Nonsense");
+        m_audio.PlayEffect("Nonsense", supressWarning: true);
+        Assert.Equal(["Nonsense does not have an audio config."], Complaints);
+    }
+
+    [Fact]
+    public void Music_fades_out_before_the_next_track_fades_in()
+    {
+        m_audio.PlayMusic(MusicName.GameboardDefault, fade: false, time: 5);
+        var (old, next) = (m_audio.gameboardDefaultMusicSource!, m_audio.gameboardSpringMusicSource!);
+        Assert.Equal((MusicName.GameboardDefault, 5, 0.5f), (m_audio.activeMusicName, old.Time, old.Volume));
+
+        m_audio.PlayMusic(MusicName.GameboardSpring);
+        Assert.Equal(MusicName.None, m_audio.activeMusicName);
+        Frames(30);
+        Assert.InRange(old.Volume, 0.01f, 0.49f);
+        Assert.False(next.IsPlaying);
+        Frames(35);
+        Assert.Equal((MusicName.GameboardSpring, 0), (m_audio.activeMusicName, old.Volume));
+        Assert.True(old.IsPlaying);
+        Assert.InRange(next.Volume, 0, 0.2f);
+        Frames(65);
+        Assert.Equal(0.45f, next.Volume, 0.0001f);
+    }
+
+    [Fact]
+    public void Only_the_track_asked_for_last_is_started()
+    {
+        m_audio.PlayMusic(MusicName.GameboardDefault, fade: false);
+        m_audio.PlayMusic(MusicName.GameboardSpring);
+        Frames(30);
+        m_audio.PlayMusic(MusicName.GameboardWinter);
+        Frames(120);
+        Assert.Equal(MusicName.GameboardWinter, m_audio.activeMusicName);
+        Assert.False(m_audio.gameboardSpringMusicSource!.IsPlaying);
+        Assert.InRange(m_audio.gameboardWinterMusicSource!.Time, 1.9, 2.1);
+    }
+
+    [Fact]
+    public void Track_without_a_source_leaves_silence()
+    {
+        m_audio.PlayMusic(MusicName.ComicFTUE, fade: false);
+        m_audio.PlayMusic(MusicName.None, fade: false);
+        Assert.Empty(Complaints);
+        Assert.False(m_audio.comicFTUEMusicSource!.IsPlaying);
+        m_audio.PlayMusic(MusicName.Homebase);
+        Assert.Equal(["MusicName.Homebase is not supported!"], Complaints);
+        Assert.Equal(MusicName.None, m_audio.activeMusicName);
+    }
+
+    [Fact]
+    public void Players_choice_is_kept_and_heard_at_once()
+    {
+        PlayerPrefsManager.instance.muteMusic = true;
+        Assert.Equal(-80, AudioMixer.Main.GetVolume("MusicVolume"));
+        Assert.True(m_audio.gameboardAutumnMusicSource!.Mute);
+        Assert.False(m_audio.comicFTUEMusicSource!.Mute);
+        Assert.Equal(0, AudioMixer.Main.GetVolume("EffectsVolume"));
+        PlayerPrefsManager.instance.muteMusic = false;
+        PlayerPrefsManager.instance.muteEffects = true;
+        Assert.Equal((0, -80), (AudioMixer.Main.GetVolume("MusicVolume"), AudioMixer.Main.GetVolume("EffectsVolume")));
+    }
+
+    [Fact]
+    public void Environment_can_mute_but_not_unmute()
+    {
+        EnvironmentManager.instance.config!["audio"]!["muteMusic"] = true;
+        PlayerPrefsManager.instance.muteEffects = true;
+        m_audio.StartSteps(m_audio.Initialize());
+        Frames(120);
+        Assert.True(PlayerPrefsManager.instance.muteMusic);
+        Assert.True(PlayerPrefsManager.instance.muteEffects);
+    }
+
+    private void WaitUntil(Func<bool> isDone)
+    {
+        for (var i = 0; i < 1000 && !isDone(); i++)
+            Frames(1);
+        Assert.True(isDone());
+    }
+}
