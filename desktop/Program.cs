@@ -1,5 +1,6 @@
 using System.Globalization;
 using Moonforge.Desktop;
+using Moonforge.Engine.Audio;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
@@ -21,6 +22,7 @@ if (instance == null)
 
 using var log = new LogFile();
 using var window = new GameWindow("Moonforge");
+using var audio = new AudioDevice();
 instance.Called += window.Call;
 BuildScene();
 Log.Info("The scene stands.");

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
@@ -43,6 +44,7 @@ public static class FrameLoop
         BuildPendingScene();
         IsPaused = s_willBePaused;
         Clock.BeginFrame(IsPaused);
+        AudioMixer.Main.BeginFrame(IsPaused, Clock.UnscaledDeltaTime);
         InputQueue.Deliver();
         TellPause();
         SceneTree.RunStarts();
@@ -83,6 +85,7 @@ public static class FrameLoop
         RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
+        AudioMixer.Main.Reset();
         Ending.Reset();
         FrameRate.Reset();
         TweenRunner.Reset();

@@ -15,6 +15,7 @@ internal static class Commands
           templates [part of a name]    contact sheet of the templates
           play "wait 2; tap AcceptButton; shot"
                                         the running game; see gallery/README.md for the words
+          sounds [part of a name]       the sounds as WAV files, with their lengths and levels
           all                           the sheets of all sprites and templates
         --size 1080x2340 sets the window's size, --out another folder.
         """;
@@ -60,6 +61,9 @@ internal static class Commands
                 break;
             case ["play", var script]:
                 Play.Run(script);
+                break;
+            case ["sounds", .. var filter]:
+                Sounds.Save(filter.FirstOrDefault(""));
                 break;
             case ["all"]:
                 Sheets.OfSprites("");

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Audio;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Templates;
@@ -23,6 +24,7 @@ public static class TemplateValues
         [typeof(Color)] = text => Color.TryParse(text, out var color) ? color : null,
         [typeof(Color32)] = text => Color.TryParse(text, out var color) ? color.To32() : null,
         [typeof(Sprite)] = SpriteLibrary.Find,
+        [typeof(AudioClip)] = SoundLibrary.Find,
     };
 
     /// <summary>Teaches templates a further kind of value, such as an asset that is found by name.</summary>

@@ -11,7 +11,6 @@ public static class Ending
     public const double LongestHold = 5;
 
     private static readonly List<Func<bool>> s_holds = [];
-    private static readonly List<PosixSignalRegistration> s_signals = [];
     private static volatile bool s_isRequested;
     private static double s_firstHold;
 
@@ -42,18 +41,17 @@ public static class Ending
         s_holds.Add(isBusy);
     }
 
-    /// <summary>Makes the signals that ask a program to end a request like any other. Comes before the window.</summary>
-    internal static void HeedSignals()
-    {
-        foreach (var signal in new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP })
+    /// <summary>
+    /// Makes the signals that ask a program to end a request like any other, until the results are disposed. Comes before
+    /// the window is opened.
+    /// </summary>
+    internal static PosixSignalRegistration[] HeedSignals() => Array.ConvertAll(
+        [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP],
+        signal => PosixSignalRegistration.Create(signal, context =>
         {
-            s_signals.Add(PosixSignalRegistration.Create(signal, context =>
-            {
-                context.Cancel = true;
-                Request();
-            }));
-        }
-    }
+            context.Cancel = true;
+            Request();
+        }));
 
     internal static void Reset()
     {

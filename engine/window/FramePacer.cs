@@ -1,7 +1,7 @@
 namespace Moonforge.Engine.Window;
 
 /// <summary>Spaces frames evenly, whatever each of them takes.</summary>
-internal sealed class FramePacer
+public sealed class FramePacer
 {
     private double _due;
 

@@ -15,7 +15,7 @@ public static class FrameRate
     /// Seconds from one frame to the next: a whole number of the display's own pictures, so that all of them last
     /// equally long. 45 frames are 60 on a display that shows 60.
     /// </summary>
-    internal static double FrameTime(double refreshRate)
+    public static double FrameTime(double refreshRate)
     {
         if (refreshRate <= 0)
             refreshRate = UsualRefreshRate;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
@@ -20,6 +21,7 @@ public sealed unsafe class GameWindow : IDisposable
     private const int LeastWidth = 270;
     private const int LeastHeight = 480;
 
+    private readonly PosixSignalRegistration[] _signals = Ending.HeedSignals();
     private readonly SDL_Window* _window;
     private WindowSurface? _surface;
     private double _lastDrawn;
@@ -27,7 +29,6 @@ public sealed unsafe class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
-        Ending.HeedSignals();
         StartVideo();
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         Browser.Opener = address => SDL_OpenURL(address);
@@ -93,6 +94,8 @@ public sealed unsafe class GameWindow : IDisposable
         _surface?.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
+        Browser.Opener = null;
+        Array.ForEach(_signals, signal => signal.Dispose());
     }
 
     private static void StartVideo()

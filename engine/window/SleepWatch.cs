@@ -6,7 +6,7 @@ namespace Moonforge.Engine.Window;
 /// Notices that the machine slept, or that its clock was set. On some systems the steady clock goes on during sleep, on
 /// others only the device's clock tells.
 /// </summary>
-internal sealed class SleepWatch(ITimeSource clocks)
+public sealed class SleepWatch(ITimeSource clocks)
 {
     private const double LongestGap = 5;
 

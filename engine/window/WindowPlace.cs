@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Moonforge.Engine.Window;
 
 /// <summary>Where a window stands and how large it is, in the desktop's own units from the upper left.</summary>
-internal readonly record struct WindowPlace(int X, int Y, int Width, int Height)
+public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 {
     private const double UsedHeight = 0.9;
     private const int LargestHeight = 1920;

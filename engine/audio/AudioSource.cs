@@ -1,0 +1,112 @@
+using Moonforge.Engine.Scene;
+
+namespace Moonforge.Engine.Audio;
+
+/// <summary>Plays one clip at a time. It falls silent when its object is deactivated.</summary>
+public sealed class AudioSource : Component
+{
+    private Playback? _playback;
+
+    public AudioClip? Clip { get; set; }
+
+    /// <summary>Whose volume it follows, such as "Music" or "Effects".</summary>
+    public string Group { get; set; } = "Effects";
+
+    /// <summary>From 0 to 1. Changes slide.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            Update();
+        }
+    } = 1;
+
+    /// <summary>How fast the clip runs, and so how high it sounds.</summary>
+    public float Pitch
+    {
+        get;
+        set
+        {
+            field = value;
+            Update();
+        }
+    } = 1;
+
+    public bool Loop
+    {
+        get;
+        set
+        {
+            field = value;
+            Update();
+        }
+    }
+
+    /// <summary>Plays on, unheard.</summary>
+    public bool Mute
+    {
+        get;
+        set
+        {
+            field = value;
+            Update();
+        }
+    }
+
+    /// <summary>False when the clip has ended, was stopped or is held.</summary>
+    public bool IsPlaying => _playback is { IsOver: false, IsHeld: false };
+
+    /// <summary>Seconds since the clip's start. Setting it moves a clip that plays.</summary>
+    public double Time
+    {
+        get => _playback?.Time ?? 0;
+        set
+        {
+            if (IsPlaying)
+                Play(value);
+        }
+    }
+
+    /// <summary>Plays the clip from a place in it, instead of what played before.</summary>
+    public void Play(double time = 0)
+    {
+        Stop();
+        if (Clip == null || !IsActiveAndEnabled)
+            return;
+        Clip.Load();
+        _playback = new Playback(Clip, Group, time);
+        Update();
+        AudioMixer.Main.Add(_playback);
+    }
+
+    public void Stop()
+    {
+        if (_playback != null)
+            _playback.IsStopped = true;
+        _playback = null;
+    }
+
+    /// <summary>Holds the clip where it is.</summary>
+    public void Pause() => SetHeld(true);
+
+    public void Resume() => SetHeld(false);
+
+    protected internal override void OnDisabled() => Stop();
+
+    private void SetHeld(bool isHeld)
+    {
+        if (_playback != null)
+            _playback.IsHeld = isHeld;
+    }
+
+    private void Update()
+    {
+        if (_playback == null)
+            return;
+        _playback.Volume = Mute ? 0 : Volume;
+        _playback.Pitch = Pitch;
+        _playback.IsLooping = Loop;
+    }
+}

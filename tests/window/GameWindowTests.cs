@@ -1,0 +1,139 @@
+using Moonforge.Engine;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Time;
+using Moonforge.Engine.Window;
+using Moonforge.Tests.Harness;
+using SDL;
+using static SDL.SDL3;
+
+namespace Moonforge.Tests.Window;
+
+public sealed class GameWindowTests : SceneTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("moonforge-window").FullName;
+    private readonly string _userFolder = UserFolder.Root;
+
+    public GameWindowTests()
+    {
+        UserFolder.Root = _folder;
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+    }
+
+    [Fact]
+    public void Events_reach_the_scene_in_order_and_an_idle_picture_is_not_drawn_again()
+    {
+        Clock.Source = new SystemTimeSource();
+        using var window = new GameWindow("Test");
+        var canvas = new SceneObject("Canvas");
+        canvas.AddComponent<Canvas>().FillsDisplay = true;
+        canvas.AddComponent<Image>();
+        var witness = canvas.AddComponent<Witness>();
+        var height = Display.PixelSize.Y;
+        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 30, 40));
+        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 30, 40));
+        witness.Frames.Add(() => Assert.False(Redraw.IsNeeded));
+        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_QUIT, 0, 0));
+
+        MainLoop.Run(window);
+
+        Assert.Equal([$"down 30 {height - 40}", $"up 30 {height - 40}", "click", "quit", "destroyed"], witness.Seen);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Second_start_calls_the_first_and_leaves_the_folder_to_it()
+    {
+        var called = new ManualResetEventSlim();
+        using (var first = SingleInstance.TryStart())
+        {
+            first!.Called += called.Set;
+            Assert.Null(SingleInstance.TryStart());
+            Assert.True(SingleInstance.CallOther());
+            Assert.True(called.Wait(TimeSpan.FromSeconds(5)));
+        }
+        using var next = SingleInstance.TryStart();
+        Assert.NotNull(next);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/a?b=c d", "https://example.org/a?b=c%20d")]
+    [InlineData("http://example.org", "http://example.org/")]
+    [InlineData("file:///etc/passwd", null)]
+    [InlineData("javascript:alert(1)", null)]
+    [InlineData("example.org", null)]
+    [InlineData("/bin/sh", null)]
+    [InlineData("--help", null)]
+    [InlineData("", null)]
+    [InlineData(null, null)]
+    public void Only_web_addresses_are_opened(string? address, string? opened)
+    {
+        string? seen = null;
+        Browser.Opener = uri => seen = uri;
+        Browser.Open(address);
+        Browser.Opener = null;
+        Assert.Equal(opened, seen);
+    }
+
+    [Theory]
+    [InlineData("100 50 540 960", true)]
+    [InlineData("-1000 50 540 960", false)]
+    [InlineData("1900 50 540 960", false)]
+    [InlineData("100 -50 540 960", false)]
+    [InlineData("100 50 540 2000", false)]
+    [InlineData("100 50 540", false)]
+    [InlineData("100 50 0 0", false)]
+    [InlineData("", false)]
+    public void Window_comes_back_only_to_where_it_can_be_seen(string stored, bool isUsed)
+    {
+        var file = UserFolder.PathOf("place");
+        File.WriteAllText(file, stored);
+        Assert.Equal(isUsed, WindowPlace.Read(file)?.IsUsableIn(new WindowPlace(0, 0, 1920, 1040)) == true);
+    }
+
+    public override void Dispose()
+    {
+        UserFolder.Root = _userFolder;
+        Directory.Delete(_folder, recursive: true);
+        base.Dispose();
+    }
+
+    private static unsafe void Push(SDL_EventType type, float x, float y)
+    {
+        var happened = default(SDL_Event);
+        happened.type = (uint)type;
+        happened.button.button = (byte)SDLButton.SDL_BUTTON_LEFT;
+        happened.button.x = x;
+        happened.button.y = y;
+        SDL_PushEvent(&happened);
+    }
+
+    /// <summary>Writes down what it sees, and does one thing a frame.</summary>
+    private sealed class Witness : Component, IPointerDown, IPointerUp, IPointerClick
+    {
+        public List<Action> Frames { get; } = [];
+
+        public List<string> Seen { get; } = [];
+
+        public void OnPointerDown(PointerEvent pointer) => Seen.Add($"down {pointer.Position.X} {pointer.Position.Y}");
+
+        public void OnPointerUp(PointerEvent pointer) => Seen.Add($"up {pointer.Position.X} {pointer.Position.Y}");
+
+        public void OnPointerClick(PointerEvent pointer) => Seen.Add("click");
+
+        protected override void OnUpdate()
+        {
+            if (Frames.Count == 0)
+                return;
+            var next = Frames[0];
+            Frames.RemoveAt(0);
+            next();
+        }
+
+        protected override void OnQuit() => Seen.Add("quit");
+
+        protected override void OnDestroyed() => Seen.Add("destroyed");
+    }
+}
