@@ -9,12 +9,12 @@ namespace Moonforge.Engine.Templates;
 internal sealed class TemplateParts
 {
     // By the place of the part in the tree: hashing objects would take a third of all the time.
-    private readonly List<TemplateScope> _scopes = [];
+    private readonly List<(SceneObject Part, TemplateScope Scope)> _scopes = [];
 
     public void Add(SceneObject part, TemplateScope scope)
     {
         part.TreeIndex = _scopes.Count;
-        _scopes.Add(scope);
+        _scopes.Add((part, scope));
     }
 
     /// <summary>The nearest part below an object, or null.</summary>
@@ -23,7 +23,7 @@ internal sealed class TemplateParts
         var waiting = new Queue<SceneObject>(start.Children);
         while (waiting.TryDequeue(out var part))
         {
-            if (scopes.Contains(_scopes[part.TreeIndex]) && fits(part))
+            if (scopes.Contains(ScopeOf(part)) && fits(part))
                 return part;
             foreach (var child in part.Children)
                 waiting.Enqueue(child);
@@ -47,5 +47,12 @@ internal sealed class TemplateParts
                 return slash < 0 ? part : part.Find(path[(slash + 1)..]);
         }
         return null;
+    }
+
+    /// <summary>What a component has made belongs to the same file as the object around it.</summary>
+    private TemplateScope ScopeOf(SceneObject part)
+    {
+        var (known, scope) = _scopes[part.TreeIndex];
+        return known == part ? scope : ScopeOf(part.Parent!);
     }
 }

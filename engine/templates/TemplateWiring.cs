@@ -21,8 +21,13 @@ internal sealed class TemplateWiring(TemplateErrors errors)
     /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
     public void Add(Component component, TemplateScope[] scopes, TemplatePlace place)
     {
-        if (TemplateMember.FindingParts(component.GetType()).Length > 0 && !_components.Exists(entry => entry.Component == component))
-            _components.Add((component, scopes, place));
+        // Those of one object come together; what a template above says of one again is not news.
+        for (var i = _components.Count - 1; i >= 0 && _components[i].Component.Object == component.Object; i--)
+        {
+            if (_components[i].Component == component)
+                return;
+        }
+        _components.Add((component, scopes, place));
     }
 
     public void Set(Component component, TemplateAttribute attribute, TemplateScope[] scopes)

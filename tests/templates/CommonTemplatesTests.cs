@@ -1,4 +1,5 @@
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.UI;
 using Moonforge.Tests.Harness;
 
@@ -6,6 +7,25 @@ namespace Moonforge.Tests.Templates;
 
 public sealed class CommonTemplatesTests : ScreenTest
 {
+    [Fact]
+    public async Task TemplatesCanBeLoadedAsideWhileTheSceneRuns()
+    {
+        Show("Panel");
+        var loading = Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
+        {
+            TemplateLibrary.LoadAll();
+            return TemplateLibrary.Find("Row");
+        })).ToList();
+        while (!loading.TrueForAll(task => task.IsCompleted))
+        {
+            Show("Bar").DestroyNow();
+            Frames(1);
+        }
+
+        Assert.Single((await Task.WhenAll(loading)).Distinct());
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void APanelCanBeReadAndClosed()
     {
