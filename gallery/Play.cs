@@ -1,7 +1,9 @@
 using System.Globalization;
 using Moonforge.Core;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
+using Moonforge.Services;
 
 namespace Moonforge.Gallery;
 
@@ -13,8 +15,12 @@ internal static class Play
 
     public static void Run(string script)
     {
-        Studio.OpenScene();
+        Studio.OpenScene().Destroy();
+        UserFolder.Root = Directory.CreateTempSubdirectory().FullName;
+        using var services = new LocalServices();
+        services.Backend.InBackground = false;
         GameScene.Build();
+        services.EnterScene();
         var player = new Player(count => Studio.RunFrames(count, FrameTime));
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -31,6 +37,12 @@ internal static class Play
                     WaitFor(name);
                     player.Tap(name);
                     Wait(0.3);
+                    break;
+                case ["key", var key]:
+                    InputQueue.KeyDown(Enum.Parse<Key>(key));
+                    Wait(FrameTime);
+                    InputQueue.KeyUp(Enum.Parse<Key>(key));
+                    Wait(0.5);
                     break;
                 case ["shot", .. var name]:
                     Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));

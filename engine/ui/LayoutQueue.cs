@@ -34,8 +34,12 @@ public static class LayoutQueue
         if (s_running)
             return;
         s_running = true;
+        // Only now: an object may have moved in the tree since it was marked.
+        foreach (var sceneObject in s_marked)
+            File(sceneObject, DepthOf(sceneObject));
         for (var round = 0; round < MostRounds && s_marked.Count > 0; round++)
             RunRound();
+        s_levels.ForEach(level => level.Clear());
         s_running = false;
     }
 
@@ -97,6 +101,11 @@ public static class LayoutQueue
             return;
         if (s_marked.Contains(sceneObject))
             return;
+        if (!s_running)
+        {
+            s_marked.Add(sceneObject);
+            return;
+        }
         var depth = DepthOf(sceneObject);
         if (depth <= s_arrangedLevel)
         {
@@ -104,6 +113,11 @@ public static class LayoutQueue
             return;
         }
         s_marked.Add(sceneObject);
+        File(sceneObject, depth);
+    }
+
+    private static void File(SceneObject sceneObject, int depth)
+    {
         while (s_levels.Count <= depth)
             s_levels.Add([]);
         s_levels[depth].Add(sceneObject);

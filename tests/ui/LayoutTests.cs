@@ -57,6 +57,18 @@ public sealed class LayoutTests : SceneTest
     }
 
     [Fact]
+    public void What_moves_into_a_list_in_the_frame_it_was_made_counts_at_once()
+    {
+        var list = Group<VerticalGroup>(_room, 400, 0);
+        list.Object.AddComponent<SizeFitter>().FitsHeight = true;
+        var content = Group<VerticalGroup>(_room, 400, 0);
+        Box(content.Object, 100, 40);
+        content.Object.SetParent(list.Object);
+        Frames();
+        Assert.Equal(40, list.Object.Height);
+    }
+
+    [Fact]
     public void A_list_grows_with_the_text_deep_inside_it()
     {
         // A text that wraps, in a row, in a list that is as high as its rows.

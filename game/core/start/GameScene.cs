@@ -1,4 +1,6 @@
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Templates;
+using Moonforge.Views;
 
 namespace Moonforge.Core;
 
@@ -7,9 +9,15 @@ public static class GameScene
 {
     public const string TEMPLATE = "Main";
 
+    private static readonly string[] LAYERS =
+    [
+        "Default", ViewManager.GAMEBOARD_CANVAS_SORTING, ViewManager.SCREEN_CANVAS_SORTING, ViewManager.DIALOG_CANVAS_SORTING,
+    ];
+
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
     public static void Build()
     {
+        SortingLayers.Set(LAYERS);
         var scene = TemplateLibrary.Find(TEMPLATE)!.Copy();
         scene.Name = nameof(GameManager);
     }

@@ -4,6 +4,9 @@ namespace Moonforge.Session;
 public enum PlayFabErrorCode
 {
     Unknown = 0,
+
+    /// <summary>The backend can't be reached now.</summary>
+    Unavailable = 1,
     AccountNotFound = 1001,
     LinkedAccountAlreadyClaimed = 1012,
     ReceiptAlreadyUsed = 1022,

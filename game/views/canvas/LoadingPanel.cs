@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
+using Moonforge.Engine.Window;
 using Moonforge.Hud;
 
 namespace Moonforge.Views;
@@ -17,6 +18,8 @@ public sealed class LoadingPanel : BaseBehaviour
 
     public ProgressBarBehaviour? downloadProgressBar;
 
+    public LoadingTown? town;
+
     public bool isDownloading { get; private set; }
 
     /// <summary>Shows the panel afresh: no message and no bars.</summary>
@@ -24,6 +27,7 @@ public sealed class LoadingPanel : BaseBehaviour
     {
         SetText(buildVersionText, "v" + BuildManifest.GetInfoText(), suppressDebugLog: true);
         UpdateLoadingProgress();
+        town?.Restart(0);
         SetDownloadProgressActive(false);
         Object.SetActive(true);
     }
@@ -53,6 +57,11 @@ public sealed class LoadingPanel : BaseBehaviour
             downloadProgressBar.currentValue = downloadProgress;
     }
 
+    /// <summary>Nobody watches a loading screen for its frames: they follow each other without a pause.</summary>
+    protected override void OnEnabled() => FrameRate.IsUnlimited = true;
+
+    protected override void OnDisabled() => FrameRate.IsUnlimited = false;
+
     private void SetLoadingText(string? localizationKey) => SetText(
         loadingText,
         string.IsNullOrEmpty(localizationKey) ? "" : LocalizationManager.instance.GetText("LoadingMessage_" + localizationKey),
@@ -60,6 +69,8 @@ public sealed class LoadingPanel : BaseBehaviour
 
     private void SetLoadingProgressBar(int currentProgress, int maxProgress)
     {
+        if (town.Exists() && maxProgress >= 1)
+            town.light = (float)currentProgress / maxProgress;
         if (!loadingProgressBar.Exists())
             return;
         if (maxProgress >= 1)

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+
+namespace Moonforge.Views;
+
+/// <summary>The town at night, whose lamps come on one after another.</summary>
+public sealed class LoadingTown : BaseBehaviour
+{
+    /// <summary>Seconds from the first lamp to the last, at the fastest.</summary>
+    private const float FASTEST = 0.7f;
+    private const string SPRITE = "LoadingTown";
+    private const string LAMP = "Lamp";
+
+    /// <summary>How many of the lamps are to be lit, from 0 to 1.</summary>
+    public float light;
+
+    private readonly List<Image> m_lamps = [];
+    private float m_shown;
+
+    /// <summary>Puts all lamps in their present state at once.</summary>
+    public void Restart(float light)
+    {
+        this.light = m_shown = light;
+        ShowLamps();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in SpriteLibrary.PartsOf(SPRITE))
+            AddPart(part, Object);
+        m_lamps.Sort((one, other) => NumberOf(one).CompareTo(NumberOf(other)));
+        Restart(light);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_shown == light)
+            return;
+        var step = Clock.UnscaledDeltaTime / FASTEST;
+        m_shown = m_shown < light ? Math.Min(m_shown + step, light) : Math.Max(m_shown - step, light);
+        ShowLamps();
+    }
+
+    private void ShowLamps()
+    {
+        for (var i = 0; i < m_lamps.Count; i++)
+            m_lamps[i].Color = Engine.Values.Color.White.WithAlpha(Math.Min(Math.Max(m_shown * m_lamps.Count - i, 0), 1));
+    }
+
+    private void AddPart(SpritePart part, SceneObject parent)
+    {
+        var target = new SceneObject(part.Name, parent)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.Zero,
+            Pivot = part.Pivot,
+            SizeDelta = part.Size,
+            AnchoredPosition = part.Position,
+        };
+        if (part.Sprite != null)
+        {
+            var image = target.AddComponent<Image>();
+            image.Sprite = part.Sprite;
+            image.TakesPointers = false;
+            if (part.Name.StartsWith(LAMP, StringComparison.Ordinal))
+                m_lamps.Add(image);
+        }
+        foreach (var child in part.Parts)
+            AddPart(child, target);
+    }
+
+    private static int NumberOf(Image lamp) => int.TryParse(lamp.Name[LAMP.Length..], out var number) ? number : 0;
+}

@@ -1,0 +1,46 @@
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Scene;
+using Moonforge.Platform;
+using Moonforge.Session;
+
+namespace Moonforge.Services;
+
+/// <summary>Gives the game everything that a desktop lacks. All of it is kept in the player's folder.</summary>
+public sealed class LocalServices : IDisposable
+{
+    private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
+    private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
+
+    public LocalServices()
+    {
+        Publisher = new LocalPublisher(_device, _log);
+        Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName);
+        PlayerPrefsHelper.store = _device;
+        PlayFabManager.client = Backend;
+        PivoraManager.platform = Publisher;
+        NotificationManager.scheduler = new LocalNotifications(_log);
+        CrashlyticsManager.reporter = new LocalCrashReporter(_log);
+    }
+
+    public LocalBackend Backend { get; }
+
+    public LocalPublisher Publisher { get; }
+
+    /// <summary>Makes the object by which the services live in the scene. It outlives every restart of the game.</summary>
+    public void EnterScene()
+    {
+        var host = new SceneObject(nameof(LocalServices)) { SurvivesReload = true };
+        host.AddComponent<ServiceTicker>().Tick = () =>
+        {
+            Publisher.Update();
+            Backend.DeliverAnswers();
+        };
+    }
+
+    public void Dispose()
+    {
+        Backend.Dispose();
+        _device.Dispose();
+        _log.Dispose();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Moonforge.Session;
+
+namespace Moonforge.Services;
+
+/// <summary>Accounts, and what opens them: the device's id, or a publisher account with its ticket.</summary>
+public sealed partial class LocalBackend
+{
+    public BackendCall<LoginResult> LoginWithCustomID(string titleId, string customId, bool createAccount) =>
+        AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount));
+
+    public BackendCall<LoginResult> LoginWithPivora(string titleId, string pivoraId, string authTicket, bool createAccount)
+    {
+        var userName = _findPublisherName(pivoraId, authTicket);
+        return AskAnybody(nameof(LoginWithPivora), () => Login("pivoraId", pivoraId, userName ?? throw WrongTicket(), createAccount));
+    }
+
+    public BackendCall<bool> LinkCustomID(string customId) =>
+        Ask(nameof(LinkCustomID), account => Link(account, "customId", customId));
+
+    public BackendCall<bool> LinkPivora(string pivoraId, string authTicket)
+    {
+        var userName = _findPublisherName(pivoraId, authTicket);
+        return Ask(nameof(LinkPivora), account =>
+        {
+            Link(account, "pivoraId", userName == null ? throw WrongTicket() : pivoraId);
+            _database.Execute("UPDATE accounts SET pivoraName = @1 WHERE id = @0", account, userName);
+            return true;
+        });
+    }
+
+    public BackendCall<bool> UnlinkCustomID(string customId) => Ask(nameof(UnlinkCustomID), account => Link(account, "customId", null));
+
+    public BackendCall<bool> UnlinkPivora() => Ask(nameof(UnlinkPivora), account => Link(account, "pivoraId", null));
+
+    private static RefusedException WrongTicket() =>
+        new(PlayFabErrorCode.InvalidPublisherToken, "The ticket doesn't belong to the account.");
+
+    /// <param name="column">The way in: a column of the accounts, never a text from outside.</param>
+    private LoginResult Login(string column, string id, string? publisherName, bool createAccount)
+    {
+        var account = FindAccount(column, id);
+        var isNew = account == null;
+        if (isNew && !createAccount)
+            throw new RefusedException(PlayFabErrorCode.AccountNotFound, "There is no such account.");
+        account ??= CreateAccount(column, id);
+        if (publisherName != null)
+            _database.Execute("UPDATE accounts SET pivoraName = @1 WHERE id = @0", account, publisherName);
+        _account = account;
+        return new LoginResult(
+            account, isNew, ReadAccountInfo(account), ReadTitleData(), ReadUserData(account), RegionInfo.CurrentRegion.TwoLetterISORegionName);
+    }
+
+    private bool Link(string account, string column, string? id)
+    {
+        if (id != null && FindAccount(column, id) is { } owner && owner != account)
+            throw new RefusedException(PlayFabErrorCode.LinkedAccountAlreadyClaimed, "That account is another player's.");
+        _database.Execute($"UPDATE accounts SET {column} = @1 WHERE id = @0", account, id);
+        return true;
+    }
+
+    private string? FindAccount(string column, string id) =>
+        _database.Ask($"SELECT id FROM accounts WHERE {column} = @0", id) as string;
+
+    private string CreateAccount(string column, string id)
+    {
+        var account = Guid.NewGuid().ToString("N")[..16].ToUpperInvariant();
+        _database.Execute($"INSERT INTO accounts (id, {column}) VALUES (@0, @1)", account, id);
+        return account;
+    }
+
+    private AccountInfo ReadAccountInfo(string account) => _database.Read(
+        "SELECT displayName, pivoraName FROM accounts WHERE id = @0",
+        row => new AccountInfo
+        {
+            DisplayName = row.IsDBNull(0) ? null : row.GetString(0),
+            PivoraUserName = row.IsDBNull(1) ? null : row.GetString(1),
+        },
+        account)[0];
+}

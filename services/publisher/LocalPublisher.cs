@@ -1,0 +1,100 @@
+using System.Security.Cryptography;
+using System.Text;
+using Moonforge.Platform;
+using Moonforge.Session;
+using Newtonsoft.Json;
+
+namespace Moonforge.Services;
+
+/// <summary>
+/// The publisher's platform on this machine: ready after a few frames, with a guest at first. Who signs in with a name
+/// always gets the same account. What it is told it writes into a readable file.
+/// </summary>
+public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivoraPlatform
+{
+    private const string NameKey = "LocalPublisher_Name";
+    private const string SecretKey = "LocalPublisher_Secret";
+    private const int FramesUntilReady = 5;
+
+    private int _frames;
+    private bool _isStarted;
+
+    public event Action<string>? eventReceived;
+
+    /// <summary>Asks for the panel in which the player signs in; who shows it calls <see cref="SignIn"/> or <see cref="ClosePanel"/>.</summary>
+    public event Action? PanelWanted;
+
+    public bool isReady => _isStarted && _frames >= FramesUntilReady;
+
+    public bool isGuest => userName == null;
+
+    public long userId => userName == null ? 0 : IdOf(userName);
+
+    public string? userName => store.Get(NameKey) as string;
+
+    public string? authToken => userName == null ? null : TicketFor(userId.ToString());
+
+    public string sessionId { get; } = Guid.NewGuid().ToString();
+
+    /// <summary>The user name behind a ticket, or null when the ticket isn't the account's.</summary>
+    public string? FindUserName(string pivoraId, string ticket) =>
+        userName != null && userId.ToString() == pivoraId
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(ticket), Encoding.UTF8.GetBytes(TicketFor(pivoraId)))
+            ? userName
+            : null;
+
+    public void Start() => _isStarted = true;
+
+    /// <summary>To be called once a frame.</summary>
+    public void Update()
+    {
+        if (_isStarted && _frames < FramesUntilReady)
+            _frames++;
+    }
+
+    public void OpenAccountPanel()
+    {
+        eventReceived?.Invoke(PivoraEventName.OPENING_PANEL);
+        PanelWanted?.Invoke();
+    }
+
+    /// <summary>Signs in under a name, or out without one.</summary>
+    public void SignIn(string? name)
+    {
+        if (string.IsNullOrWhiteSpace(name))
+            store.Delete(NameKey);
+        else
+            store.Set(NameKey, name.Trim());
+        store.Save();
+        eventReceived?.Invoke(PivoraEventName.GAME_AUTH_TOKEN_CHANGED);
+        ClosePanel();
+    }
+
+    public void ClosePanel() => eventReceived?.Invoke(PivoraEventName.CLOSED_PANEL);
+
+    public void AddEvent(string collection, IReadOnlyDictionary<string, object?>? data) =>
+        log.Write("analytics", $"{collection} {JsonConvert.SerializeObject(data)}");
+
+    public void SubmitStat(string name, long value) => log.Write("statistic", $"{name} {value}");
+
+    public void UpdateUser(string property, string value) => log.Write("user", $"{property} {value}");
+
+    public void SetPushToken(string token) { }
+
+    public void OnPause() { }
+
+    public void OnResume() { }
+
+    private static long IdOf(string name) =>
+        BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes(name.ToUpperInvariant()))) & long.MaxValue;
+
+    private string TicketFor(string pivoraId)
+    {
+        if (store.Get(SecretKey) is not string secret)
+        {
+            store.Set(SecretKey, secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
+            store.Save();
+        }
+        return Convert.ToHexString(HMACSHA256.HashData(Convert.FromHexString(secret), Encoding.UTF8.GetBytes(pivoraId)));
+    }
+}

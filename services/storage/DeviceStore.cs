@@ -1,0 +1,78 @@
+using System.Globalization;
+using Moonforge.Session;
+
+namespace Moonforge.Services;
+
+/// <summary>The device's settings in a file. All of them are at hand in memory; a save writes what has changed.</summary>
+public sealed class DeviceStore : IDeviceStore, IDisposable
+{
+    private readonly Database _database;
+    private readonly Dictionary<string, object> _values;
+    private readonly HashSet<string> _changed = [];
+
+    public DeviceStore(string path)
+    {
+        _database = new Database(path, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, kind TEXT NOT NULL, value TEXT NOT NULL) WITHOUT ROWID");
+        _values = _database.Read("SELECT key, kind, value FROM settings", row => (Key: row.GetString(0), Value: Parse(row.GetString(1), row.GetString(2))))
+            .ToDictionary(entry => entry.Key, entry => entry.Value);
+    }
+
+    public object? Get(string key) => _values.GetValueOrDefault(key);
+
+    public void Set(string key, object value)
+    {
+        _values[key] = value;
+        _changed.Add(key);
+    }
+
+    public void Delete(string key)
+    {
+        if (_values.Remove(key))
+            _changed.Add(key);
+    }
+
+    public void DeleteAll()
+    {
+        _changed.UnionWith(_values.Keys);
+        _values.Clear();
+    }
+
+    public void Save()
+    {
+        if (_changed.Count == 0)
+            return;
+        _database.Together(() =>
+        {
+            foreach (var key in _changed)
+                Write(key);
+        });
+        _changed.Clear();
+    }
+
+    public void Dispose()
+    {
+        Save();
+        _database.Dispose();
+    }
+
+    private void Write(string key)
+    {
+        if (_values.TryGetValue(key, out var value))
+        {
+            _database.Execute(
+                "INSERT OR REPLACE INTO settings VALUES (@0, @1, @2)",
+                key, value.GetType().Name, Convert.ToString(value, CultureInfo.InvariantCulture));
+        }
+        else
+        {
+            _database.Execute("DELETE FROM settings WHERE key = @0", key);
+        }
+    }
+
+    private static object Parse(string kind, string value) => kind switch
+    {
+        nameof(Int32) => int.Parse(value, CultureInfo.InvariantCulture),
+        nameof(Single) => float.Parse(value, CultureInfo.InvariantCulture),
+        _ => value,
+    };
+}
