@@ -1,3 +1,4 @@
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Templates;
 
 namespace Moonforge.Engine.Assets;
@@ -15,6 +16,7 @@ public static class DataFolder
                 return;
             field = value;
             SpriteLibrary.Reset();
+            AnimationLibrary.Reset();
             TemplateLibrary.Reset();
         }
     } = AppContext.BaseDirectory;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Values;
@@ -25,6 +26,7 @@ public static class TemplateValues
         [typeof(Color32)] = text => Color.TryParse(text, out var color) ? color.To32() : null,
         [typeof(Sprite)] = SpriteLibrary.Find,
         [typeof(AudioClip)] = SoundLibrary.Find,
+        [typeof(AnimatorTable)] = AnimationLibrary.Find,
     };
 
     /// <summary>Teaches templates a further kind of value, such as an asset that is found by name.</summary>

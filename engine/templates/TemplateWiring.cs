@@ -59,7 +59,9 @@ internal sealed class TemplateWiring(TemplateErrors errors)
         object? FindPart(Type type, string path) => path == "" ? null : Take(
             _parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
 
-        object? FindOperation(Type type, string text) => text == "" ? null : FindCall(component.Object, text);
+        object? FindOperation(Type type, string text) => text == ""
+            ? null
+            : TemplateCall.Find(component.Object, text) ?? throw new FormatException($"Nothing here can do {text}.");
     }
 
     /// <summary>Fills the fields that hold parts of this template, when all of them are there.</summary>
@@ -68,6 +70,11 @@ internal sealed class TemplateWiring(TemplateErrors errors)
         _links.ForEach(link => link());
         foreach (var (component, scopes, place) in _components)
             errors.Try(place, () => FindFields(component, scopes));
+        foreach (var (component, _, place) in _components)
+        {
+            if (component is ICheckedInTemplate picky)
+                errors.Try(place, picky.CheckTemplate);
+        }
     }
 
     /// <summary>Fills the fields that hold other templates.</summary>
@@ -84,23 +91,6 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             if (part != null)
                 member.Set(component, Take(part, member.Type));
         }
-    }
-
-    /// <summary>"OnClick" or "OnTabClick(shop)", of the nearest component on the object or above it that can do it.</summary>
-    private static TemplateCall FindCall(SceneObject start, string text)
-    {
-        var bracket = text.IndexOf('(');
-        var operation = bracket < 0 ? text : text[..bracket];
-        var argument = bracket < 0 ? null : text[(bracket + 1)..].TrimEnd(')');
-        for (var around = start; around != null; around = around.Parent)
-        {
-            foreach (var component in around.Components)
-            {
-                if (TemplateCall.Find(component.GetType(), operation, argument != null) is { } method)
-                    return new TemplateCall(component, method, argument);
-            }
-        }
-        throw new FormatException($"Nothing here can do {text}.");
     }
 
     private static object? FindTemplate(Type type, string name) => name == "" ? null : Take(

@@ -9,9 +9,27 @@ namespace Moonforge.Engine.UI;
 /// </summary>
 public sealed class TemplateCall(Component target, MethodInfo operation, string? argument = null) : ICopiedWithTemplate
 {
-    /// <summary>A public operation of a class, without arguments or with one text; null when there is none.</summary>
-    public static MethodInfo? Find(Type type, string operation, bool withArgument) =>
-        type.GetMethod(operation, BindingFlags.Instance | BindingFlags.Public, withArgument ? [typeof(string)] : []);
+    /// <summary>
+    /// "OnClick" or "OnTabClick(shop)", of the nearest component on the object or above it that can do it; null when
+    /// there is none.
+    /// </summary>
+    public static TemplateCall? Find(SceneObject start, string text)
+    {
+        var bracket = text.IndexOf('(');
+        var operation = bracket < 0 ? text : text[..bracket];
+        var argument = bracket < 0 ? null : text[(bracket + 1)..].TrimEnd(')');
+        for (var around = start; around != null; around = around.Parent)
+        {
+            foreach (var component in around.Components)
+            {
+                var method = component.GetType().GetMethod(
+                    operation, BindingFlags.Instance | BindingFlags.Public, argument == null ? [] : [typeof(string)]);
+                if (method != null)
+                    return new TemplateCall(component, method, argument);
+            }
+        }
+        return null;
+    }
 
     public void Invoke()
     {

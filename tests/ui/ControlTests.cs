@@ -87,15 +87,14 @@ public sealed class ControlTests : ScreenTest
         var dialog = template.AddComponent<TestDialog>();
         var button = new SceneObject("Button", template) { Size = new Vector2(100) };
         button.AddComponent<Image>();
-        button.AddComponent<Button>().OnClick =
-            new TemplateCall(dialog, TemplateCall.Find(typeof(TestDialog), "Choose", withArgument: true)!, "yes");
+        button.AddComponent<Button>().OnClick = TemplateCall.Find(button, "Choose(yes)");
 
         var copy = template.Copy(Screen);
         Player.Tap("Button");
         Assert.Equal("yes", copy.GetComponent<TestDialog>()!.Choice);
         Assert.Null(dialog.Choice);
-        Assert.Null(TemplateCall.Find(typeof(TestDialog), "Choose", withArgument: false));
-        Assert.Null(TemplateCall.Find(typeof(TestDialog), "Hidden", withArgument: false));
+        Assert.Null(TemplateCall.Find(button, "Choose"));
+        Assert.Null(TemplateCall.Find(button, "Hidden"));
     }
 
     [Fact]
