@@ -63,7 +63,8 @@ public sealed class AssetManager : BaseManager<AssetManager>
 
     public object? LoadAssetFromResources(string assetName, string? assetPath = null, Type? assetType = null)
     {
-        if (cachedResources.TryGetValue(assetName, out var cached))
+        // A template and a sprite may share a name.
+        if (cachedResources.TryGetValue(assetName, out var cached) && assetType?.IsInstanceOfType(cached) != false)
             return cached;
         var asset = BuiltInAssets.Load(assetPath + assetName, assetType)
             ?? BuiltInAssets.Load(PATH_INTRO + Path.GetFileNameWithoutExtension(assetName), assetType)

@@ -63,6 +63,12 @@ public abstract class BaseBehaviour : Component
             control.Interactable = value;
     }
 
+    protected void SetBehaviourEnable(Component? behaviour, bool value, bool suppressDebugLog = false)
+    {
+        if (IsThere(behaviour, $"Cannot set active; {nameof(Component)} is null.", suppressDebugLog))
+            behaviour.Enabled = value;
+    }
+
     protected void SetEnabled(Component? behaviour, bool value, bool suppressDebugLog = false)
     {
         if (IsThere(behaviour, "Cannot set enabled; behaviour is null.", suppressDebugLog))

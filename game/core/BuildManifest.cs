@@ -7,6 +7,7 @@ namespace Moonforge.Core;
 public class BuildManifest
 {
     private static BuildManifest? m_manifest;
+    private static IReadOnlyDictionary<string, object>? buildManifestObject;
 
     public string? scmCommitId = "BuildCommitId";
     public string? scmBranch = "LocalBranch";
@@ -24,6 +25,15 @@ public class BuildManifest
         if (record != null)
             Log.Info("MANIFEST CREATED: " + record);
         return m_manifest = JsonUtil.DeserializeObject<BuildManifest>(record) ?? new BuildManifest();
+    }
+
+    /// <summary>Takes what the build service knows while the program runs.</summary>
+    public static void InitBuildManifestObject(IReadOnlyDictionary<string, object>? manifestObject) => buildManifestObject = manifestObject;
+
+    public static bool TryGetValue(string key, out object? value)
+    {
+        value = null;
+        return buildManifestObject?.TryGetValue(key, out value) == true;
     }
 
     /// <summary>Version, build and environment in a few letters.</summary>

@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Session;
 
 namespace Moonforge.Core;
 
@@ -15,7 +16,7 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
             key = typeof(T).Name;
         if (m_cache.TryGetValue((directory, key), out var cached))
             return (T)cached;
-        var text = GetPatchConfig(key) ?? LoadText(directory, key);
+        var text = FindText(directory, key);
         if (text == null)
         {
             if (!suppressError)
@@ -28,13 +29,18 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
         return record;
     }
 
-    /// <summary>The backend's own text for a key, for accounts that are new; null when it has none.</summary>
-    public string? GetPatchConfig(string key) => null;
+    /// <summary>The backend's own text for a key; null when it has none.</summary>
+    public string? GetPatchConfig(string key) =>
+        PlayFabManager.instance.initialized ? PlayFabManager.instance.titleData?.GetValueOrDefault(key) : null;
 
     public void InvalidateCache() => m_cache.Clear();
 
-    private static string? LoadText(string directory, string key)
+    private string? FindText(string directory, string key)
     {
+        // Only players who begin now get patched settings; others keep what they know.
+        var patch = PlayFabManager.instance.newlyCreated ? GetPatchConfig(key) : null;
+        if (!string.IsNullOrEmpty(patch))
+            return patch;
         var assets = AssetManager.instance;
         var asset = assets.LoadAsset<TextAsset>(key)
             ?? assets.LoadAssetFromResources<TextAsset>($"data/{directory}/{key}")

@@ -31,6 +31,9 @@ public sealed partial class ViewManager
 
     public void UnblockUI() => canvasPanel?.blockerPanel?.Hide();
 
+    /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
+    public void DismissAllInteractiveDoobers() { }
+
     public void SetTopPaddingActive() => canvasPanel?.TrySetTopBufferActive();
 
     public void SetFooterPaddingActive() => canvasPanel?.TrySetBottomBufferActive();

@@ -12,6 +12,7 @@ public abstract class GameTest : SceneTest
     {
         PlayerPrefsHelper.store = new MemoryDeviceStore();
         LanguageTable.Reset();
+        GameManager.quitting = false;
         // It would start the game.
         new SceneObject(nameof(GameManager)).AddComponent<GameManager>().Enabled = false;
         UserManager.instance.SetUser(User);

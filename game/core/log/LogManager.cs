@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Halvix;
 using Moonforge.Content;
@@ -22,6 +23,8 @@ public sealed class LogManager : BaseManager<LogManager>
     private const string NOT_AVAILABLE = "N/A";
 
     private readonly Queue<string> m_breadcrumbs = [];
+    private readonly ConcurrentQueue<LogEntry> m_entriesOfOtherThreads = [];
+    private int m_mainThread;
     private double m_maxIntervalCheck;
     private bool m_throttled;
     private int m_errorIntervalCount;
@@ -82,13 +85,21 @@ public sealed class LogManager : BaseManager<LogManager>
     protected override void OnCreated()
     {
         SetDontDestroyOnLoad();
+        m_mainThread = Environment.CurrentManagedThreadId;
         Log.Written += OnLogMessageReceived;
     }
 
     protected override void OnDestroyed() => Log.Written -= OnLogMessageReceived;
 
-    /// <summary>Opens a new window every half minute, and tells when the last one was too small.</summary>
     protected override void OnUpdate()
+    {
+        while (m_entriesOfOtherThreads.TryDequeue(out var entry))
+            SendLog(entry.Message, entry.StackTrace, entry.Type);
+        CheckThrottle();
+    }
+
+    /// <summary>Opens a new window every half minute, and tells when the last one was too small.</summary>
+    private void CheckThrottle()
     {
         if (Clock.RealTime <= m_maxIntervalCheck + MAX_ERROR_LOGS_INTERVAL)
             return;
@@ -96,13 +107,13 @@ public sealed class LogManager : BaseManager<LogManager>
         m_maxIntervalCheck = Clock.RealTime;
         if (!m_throttled)
             return;
-        m_throttled = false;
         m_errorThrottleCount++;
         SendLog("Error logs are throttled.", Environment.StackTrace, LogType.Error, new()
         {
             ["NumConnections"] = numConnections.ToString(CultureInfo.InvariantCulture),
             ["ThrottleCount"] = m_errorThrottleCount.ToString(CultureInfo.InvariantCulture),
         });
+        m_throttled = false;
     }
 
     private static string GetUrl(JToken? environment)
@@ -121,8 +132,12 @@ public sealed class LogManager : BaseManager<LogManager>
 
     private void OnLogMessageReceived(LogEntry entry)
     {
-        if (entry.Type is LogType.Error or LogType.Exception)
+        if (entry.Type is not (LogType.Error or LogType.Exception))
+            return;
+        if (Environment.CurrentManagedThreadId == m_mainThread)
             SendLog(entry.Message, entry.StackTrace, entry.Type);
+        else
+            m_entriesOfOtherThreads.Enqueue(entry);
     }
 
     private IEnumerator<Wait> Send(string message, string? stackTrace, LogType type, Dictionary<string, string>? extraFields)
@@ -136,10 +151,16 @@ public sealed class LogManager : BaseManager<LogManager>
         }
         m_errorIntervalCount++;
         numConnections++;
-        var post = service.Post(url, GetFields(message, stackTrace, type, extraFields));
-        while (!post.IsCompleted)
-            yield return Wait.NextFrame;
-        numConnections--;
+        try
+        {
+            var post = service.Post(url, GetFields(message, stackTrace, type, extraFields));
+            while (!post.IsCompleted)
+                yield return Wait.NextFrame;
+        }
+        finally
+        {
+            numConnections--;
+        }
     }
 
     private Dictionary<string, string> GetFields(

@@ -22,7 +22,7 @@ public static class SceneObjectUtil
     {
         if (!template.Exists())
         {
-            Warn("Cannot add child; childPrefab is null.", suppressDebugLog);
+            Warn($"Cannot add child; {nameof(template)} is null.", suppressDebugLog);
             return null;
         }
         // A copy that is made in its place has its parent when its created hooks run.

@@ -116,11 +116,14 @@ public sealed partial class GameManager
     /// <summary>For developers: reads all settings again.</summary>
     public IEnumerator<Wait> DEBUG_ExperimentRestart()
     {
+        var interruptions = s_interruptions;
         yield return Wait.Seconds(0.5);
+        if (interruptions != s_interruptions)
+            yield break;
         ConfigManager.instance.InvalidateCache();
         yield return StartSteps(PreSwitchMode());
-        yield return StartSteps(PostSwitchMode());
-        restarting = false;
+        if (interruptions == s_interruptions)
+            yield return StartSteps(PostSwitchMode());
     }
 
     /// <summary>Takes the view down and saves the game that is left.</summary>
@@ -154,10 +157,12 @@ public sealed partial class GameManager
         }
         var interruptions = s_interruptions;
         yield return StartSteps(ExecuteManagerActions(ManagerLists.SwitchMode));
-        switchingMode = false;
         if (interruptions != s_interruptions)
             yield break;
-        restarting = false;
+        restarting = switchingMode = false;
+        yield return Wait.NextFrame;
+        if (interruptions == s_interruptions)
+            ViewManager.instance.DismissAllInteractiveDoobers();
     }
 
     private bool IsSwitchRefused()

@@ -19,7 +19,7 @@ public sealed partial class GameManager : BaseManager<GameManager>
     public GameBackgroundPanel? gameBackground;
 
     /// <summary>The program is ending; nothing may be made anew.</summary>
-    public static bool quitting { get; private set; }
+    public static bool quitting { get; internal set; }
 
     public bool initializing { get; private set; }
 
@@ -52,7 +52,6 @@ public sealed partial class GameManager : BaseManager<GameManager>
 
     protected override void OnCreated()
     {
-        quitting = false;
         SingletonBehaviours.instanceAddedEvent += FileManager;
         TimeManager.instance.Initialize();
         EnvironmentManager.instance.Initialize();
@@ -94,10 +93,16 @@ public sealed partial class GameManager : BaseManager<GameManager>
         gameMode = GameMode.Default;
         initializing = true;
         yield return StartSteps(ExecuteManagerActions(ManagerLists.Content));
+        if (interruptions != s_interruptions)
+            yield break;
         yield return StartSteps(ViewManager.instance.PreInitialize());
+        if (interruptions != s_interruptions)
+            yield break;
         if (gameBackground.Exists())
             gameBackground.Deactivate();
         yield return StartSteps(ExecuteManagerActions(ManagerLists.Device));
+        if (interruptions != s_interruptions)
+            yield break;
         ScheduleEarlyRetentionLocalNotifications();
         yield return StartSteps(ExecuteManagerActions(ManagerLists.Game));
         if (interruptions != s_interruptions)
