@@ -8,4 +8,7 @@ namespace Moonforge.Engine.Assets;
 public abstract class NameAttribute(string prefix = "") : Attribute
 {
     public string Prefix { get; } = prefix;
+
+    /// <summary>The class of the records that are meant, which bear their names in a field "name".</summary>
+    public virtual Type? Record => null;
 }

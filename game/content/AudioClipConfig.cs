@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Content;
 
 /// <summary>How one sound effect is played.</summary>
@@ -7,6 +9,7 @@ public class AudioClipConfig
     public string name = "";
 
     /// <summary>The sound's own name.</summary>
+    [SoundName]
     public string clip = "";
 
     public float volume = 1;

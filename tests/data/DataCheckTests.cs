@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Audio;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Production;
@@ -10,8 +11,9 @@ using Moonforge.Tests.Harness;
 namespace Moonforge.Tests.Data;
 
 /// <summary>
-/// Goes through all that ships and lists every name that leads nowhere. A new mark for names is a class beside
-/// <see cref="TextKeyAttribute"/> and a line in <see cref="LeadsSomewhere"/>.
+/// Goes through all that ships and lists every name that leads nowhere. Names of records need no more than a mark, such
+/// as NameOf&lt;ResourceConfig&gt;; another kind of name is a class beside <see cref="TextKeyAttribute"/> and a line in
+/// <see cref="LeadsSomewhere"/>.
 /// </summary>
 public sealed class DataCheckTests : SceneTest
 {
@@ -25,9 +27,8 @@ public sealed class DataCheckTests : SceneTest
         [typeof(TextKeyAttribute)] = LanguageTable.HasText,
         [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
         [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
+        [typeof(SoundNameAttribute)] = SoundLibrary.Names.Contains,
         [typeof(TemplateNameAttribute)] = TemplateLibrary.Names.Contains,
-        [typeof(InvestmentNameAttribute)] = _walk.All<InvestmentConfig>().Select(config => config.name).Contains,
-        [typeof(ResourceNameAttribute)] = _walk.All<ResourceConfig>().Select(config => config.name).Contains,
     };
 
     [Fact]
@@ -38,8 +39,10 @@ public sealed class DataCheckTests : SceneTest
 
         var leadsSomewhere = LeadsSomewhere;
         var lost = _walk.Names
-            .Where(entry => !leadsSomewhere[entry.Mark.GetType()](entry.Name))
-            .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.GetType().Name.Replace("Attribute", "")})")
+            .Where(entry => entry.Mark.Record is { } record
+                ? !NamesOf(record).Contains(entry.Name)
+                : !leadsSomewhere[entry.Mark.GetType()](entry.Name))
+            .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.Record?.Name ?? entry.Mark.GetType().Name.Replace("Attribute", "")})")
             .Concat(LostInTable("Sprites", name => SpriteLibrary.Find(name) != null))
             .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
             .ToList();
@@ -74,6 +77,9 @@ public sealed class DataCheckTests : SceneTest
             _walk.Visit(file, JsonUtil.DeserializeObject(type, File.ReadAllText(path)));
         }
     }
+
+    private IEnumerable<string?> NamesOf(Type record) =>
+        _walk.All(record).Select(found => (string?)record.GetField("name")!.GetValue(found));
 
     private static IEnumerable<string> LostInTable(string table, Predicate<string> exists) =>
         from entry in TableOf(table)

@@ -13,7 +13,7 @@ internal sealed class DataWalk
     public List<(string Place, NameAttribute Mark, string Name)> Names { get; } = [];
 
     /// <summary>Whatever of a class the data holds, for names that mean one of them.</summary>
-    public IEnumerable<T> All<T>() => _seen.OfType<T>();
+    public IEnumerable<object> All(Type type) => _seen.Where(type.IsInstanceOfType);
 
     public void Visit(string place, object? value)
     {

@@ -18,7 +18,7 @@ public sealed class DataWalkTests
         Assert.Equal(
             ["Shelf.json.title: Title_Top", "Shelf.json.items[a].tags: x", "Shelf.json.items[a].tags: y"],
             walk.Names.Select(entry => $"{entry.Place}: {entry.Name}"));
-        Assert.Equal(2, walk.All<Shelf>().Count());
+        Assert.Equal(2, walk.All(typeof(Shelf)).Count());
     }
 
     private sealed class Shelf
@@ -26,7 +26,7 @@ public sealed class DataWalkTests
         [TextKey("Title_")]
         public string? title;
 
-        [ResourceName]
+        [NameOf<Shelf>]
         public List<string>? tags;
 
         public Dictionary<string, Shelf> items = [];

@@ -10,6 +10,7 @@ public abstract class BaseCost : ICost
     public const string VALID_FIELD_WARNING = "{0} is not valid; \"{1}\" field is not set.";
 
     /// <summary>Key of the description; the class name when it is empty.</summary>
+    [TextKey("CostDescription_")]
     public string? localizationKey;
 
     public abstract void ScaleAmount(float scale);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Rules;
 
@@ -9,6 +10,7 @@ namespace Moonforge.Economy;
 /// <summary>A price in one resource.</summary>
 public class ResourceCost : BaseCost, ICraftItem
 {
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double amount = ValidatableUtil.UNDEFINED_DOUBLE;

@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 
 namespace Moonforge.Economy;
@@ -7,6 +8,7 @@ namespace Moonforge.Economy;
 /// <summary>Rolls of one loot table.</summary>
 public class LootTableReward : BaseIndeterminateReward, ILimitedReward
 {
+    [NameOf<LootTableConfig>]
     public string? name;
 
     /// <summary>Rolls for each application.</summary>

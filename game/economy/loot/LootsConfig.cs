@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 
@@ -7,6 +8,7 @@ namespace Moonforge.Economy;
 public class LootsConfig
 {
     /// <summary>Rolled in the place of a table that has nothing left to give.</summary>
+    [NameOf<LootTableConfig>]
     public string? lootTableNameFallback;
 
     public List<LootTableConfig>? lootTables;

@@ -1,9 +1,11 @@
+using Moonforge.Core;
 using Moonforge.Rules;
 
 namespace Moonforge.Economy;
 
 public class ResourceLoot : BaseLoot
 {
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double amount = ValidatableUtil.UNDEFINED_DOUBLE;

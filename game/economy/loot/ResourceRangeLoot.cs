@@ -1,7 +1,10 @@
+using Moonforge.Core;
+
 namespace Moonforge.Economy;
 
 public class ResourceRangeLoot : BaseLoot
 {
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double min;

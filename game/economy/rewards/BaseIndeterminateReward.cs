@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -8,6 +9,7 @@ namespace Moonforge.Economy;
 public abstract class BaseIndeterminateReward : BaseReward
 {
     /// <summary>Key of an explanation behind "RewardInfo_".</summary>
+    [TextKey("RewardInfo_")]
     public string? infoKey;
 
     /// <summary>What the last grant gave; none before the first.</summary>

@@ -1,5 +1,7 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -14,17 +16,21 @@ public abstract class BaseReward : IReward
     public const string APPLY_FIELD_WARNING = "Cannot apply {0}; \"{1}\" field is not set.";
 
     /// <summary>Key of the description; the class name when it is empty.</summary>
+    [TextKey("RewardDescription_")]
     public string? localizationKey;
 
     /// <summary>Text that a narrator says after a grant.</summary>
+    [TextKey]
     public string? messageKey;
 
     /// <summary>Paid with real money.</summary>
     public bool isInAppPurchase;
 
     /// <summary>Sprite key behind "RewardIcon_".</summary>
+    [SpriteKey("RewardIcon_")]
     public string? icon;
 
+    [TemplateName]
     public string? prefab;
 
     public virtual void Apply(int applicationCount, bool displayMessage, SceneObject? dooberOriginTransform, int modifierIndex)

@@ -12,6 +12,7 @@ namespace Moonforge.Economy;
 /// <summary>A whole amount of a resource between two bounds, drawn when it is granted.</summary>
 public class ResourceRangeReward : BaseIndeterminateReward, ICombinableReward, IResourceReward
 {
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double min;
@@ -19,6 +20,7 @@ public class ResourceRangeReward : BaseIndeterminateReward, ICombinableReward, I
     public double max;
 
     /// <summary>Text of the range, as long as the amount isn't known.</summary>
+    [TextKey]
     public string? locAmountKey = "RewardMinAmount";
 
     public GameMode gameMode;

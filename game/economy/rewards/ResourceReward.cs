@@ -11,6 +11,7 @@ namespace Moonforge.Economy;
 /// <summary>A fixed amount of a resource.</summary>
 public class ResourceReward : BaseReward, ICombinableReward, IGachaBoxReward, IResourceReward, ICraftItem
 {
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double amount = ValidatableUtil.UNDEFINED_DOUBLE;

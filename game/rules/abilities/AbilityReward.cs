@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 
@@ -8,6 +9,7 @@ namespace Moonforge.Rules;
 /// <summary>Switches a timed boost on.</summary>
 public class AbilityReward : BaseReward, ILimitedReward
 {
+    [NameOf<AbilityConfig>]
     public string? abilityName;
 
     /// <summary>Seconds for each application.</summary>

@@ -7,6 +7,7 @@ namespace Moonforge.Rules;
 /// <summary>Base of every effect: its texts.</summary>
 public abstract class BaseEffect : IEffect
 {
+    [TextKey("EffectDescription_")]
     public string? localizationKey;
 
     public abstract IEffectApplicator? GetApplicator(string id, int applicationCount);

@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 
 namespace Moonforge.Rules;
 
@@ -11,6 +12,7 @@ public abstract class BasePrerequisite : IPrerequisite
     public const string CHECK_FIELD_WARNING = "Cannot check {0}; \"{1}\" field is not set.";
 
     /// <summary>Key of the description; the class name when it is empty.</summary>
+    [TextKey("PrerequisiteDescription_")]
     public string? localizationKey;
 
     private string? m_localization;

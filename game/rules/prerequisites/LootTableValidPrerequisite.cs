@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 
 namespace Moonforge.Rules;
@@ -5,6 +6,7 @@ namespace Moonforge.Rules;
 /// <summary>Asks whether a loot table still has something to give.</summary>
 public class LootTableValidPrerequisite : BasePrerequisite
 {
+    [NameOf<LootTableConfig>]
     public string? name;
 
     public bool valid = true;

@@ -10,6 +10,7 @@ public class ResourceAmountPrerequisite : BasePrerequisite, IValidatable
 {
     public GameMode gameMode;
 
+    [NameOf<ResourceConfig>]
     public string? resourceName;
 
     public double amount = ValidatableUtil.UNDEFINED_DOUBLE;
