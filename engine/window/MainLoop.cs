@@ -8,6 +8,9 @@ public static class MainLoop
     private const double FrameTimeWhenHidden = 0.25;
     private const double FrameTimeAtTheEnd = 0.01;
 
+    /// <summary>Lets the machine breathe where something waits for an answer while it is loading.</summary>
+    private const double LeastPause = 0.0005;
+
     public static void Run(GameWindow window)
     {
         var pacer = new FramePacer();
@@ -21,7 +24,9 @@ public static class MainLoop
             FrameLoop.RunFrame();
             if (window.IsHidden)
                 GameWindow.WaitForEvent(FrameTimeWhenHidden);
-            else if (!FrameRate.IsUnlimited)
+            else if (FrameRate.IsUnlimited)
+                GameWindow.Wait(LeastPause);
+            else
                 GameWindow.Wait(pacer.TimeToNext(Clock.RealTime, FrameRate.FrameTime(window.RefreshRate)));
         }
         FrameLoop.Draw = null;

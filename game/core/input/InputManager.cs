@@ -11,13 +11,19 @@ public sealed class InputManager : BaseManager<InputManager>
 
     protected override void OnUpdate()
     {
-        if (!GameManager.IsReady() || Pointer.IsDown == m_mouseDown)
+        if (!GameManager.IsReady())
             return;
-        m_mouseDown = Pointer.IsDown;
-        if (m_mouseDown)
+        // A quick tap goes down and up within one frame.
+        if (Pointer.WentDown && !m_mouseDown)
+        {
+            m_mouseDown = true;
             m_mouseDownPosition = Pointer.Position;
-        else
+        }
+        if (Pointer.WentUp && m_mouseDown)
+        {
+            m_mouseDown = false;
             OnRelease(m_mouseDownPosition, Pointer.Position);
+        }
     }
 
     /// <summary>For games that follow swipes over the whole screen; this one doesn't.</summary>

@@ -1,6 +1,10 @@
+using System.Globalization;
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Session;
 using Moonforge.Tutorials;
@@ -58,9 +62,24 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         PlayerPrefsHelper.SetBool(FPSCounter.SETTING, counter == null, saveImmediately: true);
     }
 
+    /// <summary>For developers: keeps a picture of the window in the player's folder.</summary>
+    public void TakeScreenshot()
+    {
+        var name = $"screenshot_{Clock.UtcNow.ToLocalTime().ToString("yyMMdd_HHmmss", CultureInfo.InvariantCulture)}.png";
+        File.WriteAllBytes(UserFolder.PathOf(name), PictureMaker.OfWindow().ToPng());
+        Log.Warning($"Screenshot saved in: {UserFolder.Root}/{name}", this);
+    }
+
     protected override void OnUpdate()
     {
-        if (Keyboard.WentUp(Key.Escape))
-            OnEscapeKeyUp();
+        try
+        {
+            if (Keyboard.WentUp(Key.Escape))
+                OnEscapeKeyUp();
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"Exception with KeyboardShortcuts. Usually not a big deal: {failure}", this);
+        }
     }
 }
