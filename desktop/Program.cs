@@ -25,6 +25,5 @@ instance.Called += window.Call;
 using var services = new LocalServices();
 GameScene.Build();
 services.EnterScene();
-Log.Info("The scene stands.");
 MainLoop.Run(window);
 Log.Info("The end.");

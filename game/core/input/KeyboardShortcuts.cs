@@ -48,6 +48,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
             messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
             acceptButtonCallback = Ending.Request,
+            cancelButtonVisible = true,
         });
     }
 

@@ -114,6 +114,7 @@ public sealed partial class GameManager : BaseManager<GameManager>
         ViewManager.instance.SetFooterPaddingActive();
         initializing = false;
         initialized = true;
+        Log.Info("The game has started.", this);
         RecordManagerActionLoadingTime(nameof(GameManager), ManagerMethodName.Initialize, TimeManager.instance.GetElapsedTimeInMillis());
         SessionManager.instance.RecordFirstSessionWithFullDLC("SessionLoad");
         AnalyticsHelper.TrackAppInitialized();
