@@ -12,6 +12,7 @@ internal static class Commands
           sprites [part of a name]      contact sheet of the sprites
           sprite Name [size]            one sprite, large
           template Name                 a template; with sample data when gallery/samples has a file of its name
+          film Name [seconds]           twelve pictures of a template while it moves
           templates [part of a name]    contact sheet of the templates
           play "wait 2; tap AcceptButton; shot"
                                         the running game; see gallery/README.md for the words
@@ -55,6 +56,9 @@ internal static class Commands
                 break;
             case ["template", var name]:
                 Templates.Draw(name);
+                break;
+            case ["film", var name, .. var seconds]:
+                Templates.DrawFilm(name, seconds.Length > 0 ? double.Parse(seconds[0], CultureInfo.InvariantCulture) : 1);
                 break;
             case ["templates", .. var filter]:
                 Templates.DrawSheet(filter.FirstOrDefault(""));

@@ -27,7 +27,33 @@ internal static class Templates
         sheet.Save("templates" + filter);
     }
 
+    /// <summary>Twelve pictures in a row, so that a movement can be judged.</summary>
+    public static void DrawFilm(string name, double seconds)
+    {
+        const int count = 12;
+        if (Open(name) is not { } copy)
+            return;
+        var pictures = new List<RenderTexture>();
+        for (var i = 0; i < count; i++)
+        {
+            pictures.Add(Picture(copy));
+            Studio.RunFrames((int)Math.Round(seconds / count * 60));
+        }
+        var sheet = new Sheet(new(360, 640), columns: 6);
+        for (var i = 0; i < count; i++)
+            sheet.Add($"{seconds * i / count:0.00} s", new Vector2(pictures[i].Width, pictures[i].Height)).Texture = pictures[i];
+        sheet.Save(name + "Film");
+    }
+
     private static RenderTexture? Picture(string name)
+    {
+        if (Open(name) is not { } copy)
+            return null;
+        Studio.RunFrames(60);
+        return Picture(copy);
+    }
+
+    private static SceneObject? Open(string name)
     {
         var sample = Path.Combine("gallery", "samples", name + ".xml");
         var template = File.Exists(sample) ? TemplateLibrary.Read(sample, File.ReadAllText(sample)) : TemplateLibrary.Find(name);
@@ -36,13 +62,18 @@ internal static class Templates
             Console.Error.WriteLine($"There is no template {name}.");
             return null;
         }
-        var canvas = Studio.OpenScene();
-        var copy = template.Copy(canvas);
-        Studio.RunFrames(60);
+        var copy = template.Copy(Studio.OpenScene());
+        Studio.RunFrames(1);
+        return copy;
+    }
+
+    /// <summary>What fills the window with the whole window, and a smaller thing with a little room around it.</summary>
+    private static RenderTexture Picture(SceneObject copy)
+    {
         if (copy.AnchorMin != copy.AnchorMax)
             return PictureMaker.OfWindow();
         var middle = copy.ToWorld(copy.LocalRect.Center);
         var size = copy.Size + new Vector2(2 * Margin);
-        return PictureMaker.Of([canvas], new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+        return PictureMaker.Of([copy.Parent!], new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
     }
 }
