@@ -24,6 +24,9 @@ public sealed class AnimatorTable
 
     public IReadOnlyCollection<string> StateNames => _states.Keys;
 
+    /// <summary>In seconds; 0 for a state that isn't there.</summary>
+    public float LengthOf(string state) => Find(state)?.Length ?? 0;
+
     /// <summary>The operations that events of the states call.</summary>
     public IEnumerable<string> Calls => _states.Values.SelectMany(state => state.Events).Select(entry => entry.Call).Distinct();
 

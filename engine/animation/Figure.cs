@@ -1,8 +1,6 @@
-using System.Numerics;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
-using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Animation;
 
@@ -23,37 +21,41 @@ public sealed class Figure : Component
                 return;
             field = value;
             _parts.ForEach(part => part.DestroyNow());
-            _parts = value == null ? [] : Add(SpriteLibrary.PartsOf(value.Name), Object, Whole);
+            _parts = value == null ? [] : [.. SpriteLibrary.PartsOf(value.Name).Select(part => Add(part, Object))];
             for (var i = 0; i < _parts.Count; i++)
                 _parts[i].SiblingIndex = i;
         }
     }
 
+    /// <summary>Whether the pointer stops at the picture, as it does at other images.</summary>
+    public bool TakesPointers
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var image in _parts.SelectMany(part => part.GetComponentsBelow<Image>(includeInactive: true)))
+                image.TakesPointers = value;
+        }
+    } = true;
+
     /// <summary>How much larger the figure is shown than it is drawn in its file.</summary>
     public float Scale => Picture == null ? 1 : Object.Width / Picture.Size.X;
 
-    private Rect Whole => new(0, 0, Picture!.Size.X, Picture.Size.Y);
-
-    private List<SceneObject> Add(IEnumerable<SpritePart> parts, SceneObject parent, Rect around) =>
-        [.. parts.Select(part => Add(part, parent, around))];
-
-    /// <summary>Hangs a part on fractions of the rectangle around it, so that it grows along.</summary>
-    private SceneObject Add(SpritePart part, SceneObject parent, Rect around)
+    private SceneObject Add(SpritePart part, SceneObject parent)
     {
-        var corner = part.Position - part.Pivot * part.Size;
-        var rect = part.Sprite == null ? Whole : new Rect(corner.X, corner.Y, part.Size.X, part.Size.Y);
-        var added = new SceneObject(part.Name, parent)
-        {
-            AnchorMin = Fraction(rect.Left, rect.Bottom, around),
-            AnchorMax = Fraction(rect.Right, rect.Top, around),
-            Pivot = Fraction(part.Position.X, part.Position.Y, rect),
-        };
+        var added = new SceneObject(part.Name, parent);
+        added.Fill();
+        added.Pivot = part.Pivot;
         if (part.Sprite != null)
-            added.AddComponent<Image>().Sprite = part.Sprite;
+        {
+            var image = added.AddComponent<Image>();
+            image.Sprite = part.Sprite;
+            image.TakesPointers = TakesPointers;
+        }
         added.SetActive(!part.IsHidden);
-        Add(part.Parts, added, rect);
+        foreach (var below in part.Parts)
+            Add(below, added);
         return added;
     }
-
-    private static Vector2 Fraction(float x, float y, Rect rect) => new((x - rect.Left) / rect.Width, (y - rect.Bottom) / rect.Height);
 }

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Audio;
 using Moonforge.Engine.Templates;
 
 namespace Moonforge.Engine.Assets;
@@ -17,6 +18,7 @@ public static class DataFolder
             field = value;
             SpriteLibrary.Reset();
             AnimationLibrary.Reset();
+            SoundLibrary.Reset();
             TemplateLibrary.Reset();
         }
     } = AppContext.BaseDirectory;

@@ -93,7 +93,7 @@ public static class SpriteLibrary
         if (name.Split('.') is not [var figure, var part] || Find(figure) is not { Path: { } path } whole)
             return null;
         var hasPart = File.ReadAllText(path).Contains($"<g id=\"{part}\"");
-        return hasPart ? new Sprite(name, whole.Size, new Artwork(path, part)) : null;
+        return hasPart ? new Sprite(name, whole.Size, new Artwork(path, () => SvgParts.Show(path, part))) : null;
     }
 
     private static Sprite? Open(string name, string path)

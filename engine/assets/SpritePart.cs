@@ -7,14 +7,11 @@ namespace Moonforge.Engine.Assets;
 /// in their order. What lies between named groups makes parts without a name.
 /// </summary>
 /// <param name="Name">The group's id.</param>
-/// <param name="Sprite">The part alone; none when the group only holds others.</param>
-/// <param name="Position">The pivot in the whole figure, in units from its lower left corner.</param>
-/// <param name="Pivot">The point that the part turns about, as fractions of its own rectangle.</param>
+/// <param name="Sprite">The part alone, in its place in the whole figure; none when the group only holds others.</param>
+/// <param name="Pivot">The point that the part turns about, as fractions of the figure's rectangle.</param>
 /// <param name="Parts">The parts that follow this one.</param>
-public sealed record SpritePart(string Name, Sprite? Sprite, Vector2 Position, Vector2 Pivot, IReadOnlyList<SpritePart> Parts)
+public sealed record SpritePart(string Name, Sprite? Sprite, Vector2 Pivot, IReadOnlyList<SpritePart> Parts)
 {
     /// <summary>The part shows only at times; the whole picture is drawn without it.</summary>
     public bool IsHidden { get; init; }
-
-    public Vector2 Size => Sprite?.Size ?? Vector2.Zero;
 }

@@ -15,12 +15,14 @@ internal sealed class SvgParts
     ];
 
     private readonly string _name;
+    private readonly string _path;
     private readonly XElement _root;
     private readonly SvgHeader _header;
 
-    private SvgParts(string name, XElement root)
+    private SvgParts(string name, string path, XElement root)
     {
         _name = name;
+        _path = path;
         _root = root;
         _header = SvgHeader.Read(attribute => root.Attribute(attribute)?.Value);
     }
@@ -29,7 +31,7 @@ internal sealed class SvgParts
     {
         using var reader = XmlReader.Create(path, SvgHeader.Settings);
         var root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
-        return new SvgParts(name, root).Split(root);
+        return new SvgParts(name, path, root).Split(root);
     }
 
     /// <summary>The whole picture with one of its parts in place of those beside it.</summary>
@@ -67,7 +69,7 @@ internal sealed class SvgParts
         void Close()
         {
             if (between.Count > 0)
-                parts.Add(Part("", parent, between, null, []));
+                parts.Add(Part("", parent, [.. between], null, []));
             between.Clear();
         }
     }
@@ -85,37 +87,31 @@ internal sealed class SvgParts
         };
     }
 
-    private SpritePart Part(string name, XElement parent, List<XElement> own, string? pivotText, List<SpritePart> below)
+    private SpritePart Part(string name, XElement parent, List<XElement> own, string? pivot, List<SpritePart> below)
     {
-        Sprite? sprite = null;
-        var corner = Vector2.Zero;
-        var artwork = own.Count == 0 ? null : Artwork.OfPart(Alone(parent, own), _header.Size, out corner);
-        if (artwork != null)
-            sprite = new Sprite($"{_name}/{name}", artwork.Size, artwork);
-        var size = sprite?.Size ?? Vector2.Zero;
-        var pivot = pivotText == null
-            ? sprite != null || below.Count == 0 ? corner + size / 2 : below[0].Position
-            : ToFigure(SvgHeader.Numbers(pivotText));
-        return new SpritePart(name, sprite, pivot, size == Vector2.Zero ? new Vector2(0.5f) : (pivot - corner) / size, below);
+        var sprite = own.Count == 0
+            ? null
+            : new Sprite($"{_name}/{name}", _header.Size, new Artwork(_path, () => Alone(parent, own).CreateReader()));
+        return new SpritePart(name, sprite, pivot == null ? new Vector2(0.5f) : ToFraction(SvgHeader.Numbers(pivot)), below);
     }
 
-    /// <summary>A point of the file, with y down, in units from the figure's lower left corner.</summary>
-    private Vector2 ToFigure(float[] point)
+    /// <summary>A point of the file, with y down, as fractions of the figure's rectangle.</summary>
+    private Vector2 ToFraction(float[] point)
     {
         if (point.Length != 2)
             throw new FormatException("data-pivot needs two numbers.");
         var box = _header.ViewBox;
-        return new Vector2(point[0] - box.X, box.Height - (point[1] - box.Y)) * _header.Size / box.Size;
+        return new Vector2((point[0] - box.X) / box.Width, 1 - (point[1] - box.Y) / box.Height);
     }
 
     /// <summary>The picture with nothing but some elements of one group, in their place.</summary>
-    private string Alone(XElement parent, List<XElement> elements)
+    private XElement Alone(XElement parent, List<XElement> elements)
     {
         var content = elements.Select(element => new XElement(element)).ToList();
         for (var group = parent; group != _root; group = group.Parent!)
             content = [new XElement(group.Name, group.Attributes().Where(attribute => attribute.Name != "display"), content)];
         var definitions = _root.Descendants().Where(IsDefinition).Where(element => !IsDefinition(element.Parent!));
-        return new XElement(_root.Name, _root.Attributes(), definitions, content).ToString(SaveOptions.DisableFormatting);
+        return new XElement(_root.Name, _root.Attributes(), definitions, content);
     }
 
     private static IEnumerable<XElement> Drawn(XElement parent) => parent.Elements().Where(element => !IsDefinition(element));

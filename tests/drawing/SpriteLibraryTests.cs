@@ -68,13 +68,12 @@ public sealed class SpriteLibraryTests : SceneTest
 
         Assert.Equal(["", "Body", "Lamp"], parts.Select(part => part.Name));
         Assert.Equal([false, false, true], parts.Select(part => part.IsHidden));
-        Assert.Equal(new Vector2(20, 8), Rounded(parts[2].Size));
-        var body = parts[1];
-        Assert.Equal(["Head", ""], body.Parts.Select(part => part.Name));
-        Assert.Equal(new Vector2(50, 10), body.Position);
-        Assert.Equal(new Vector2(0.5f, 0), Rounded(body.Pivot));
-        Assert.Equal(new Vector2(40, 50), Rounded(body.Size));
-        Assert.Equal(new Vector2(50, 80), Rounded(body.Parts[0].Position));
+        Assert.Equal(new Vector2(0.5f, 0.1f), Rounded(parts[1].Pivot));
+        Assert.Equal(["Head", ""], parts[1].Parts.Select(part => part.Name));
+        var body = new SceneObject("Body") { Size = new Vector2(100) };
+        body.AddComponent<Image>().Sprite = parts[1].Sprite;
+        using var picture = PictureMaker.Of(body);
+        Assert.Equal([0, 255, 0], new[] { 92, 50, 15 }.Select(y => (int)picture.PixelAt(50, y).A));
         Assert.Empty(Complaints);
     }
 

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Moonforge.Core;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 
@@ -28,8 +28,10 @@ public sealed class LoadingTown : BaseBehaviour
 
     protected override void OnCreated()
     {
-        foreach (var part in SpriteLibrary.PartsOf(SPRITE))
-            AddPart(part, Object);
+        var town = Object.AddComponent<Figure>();
+        town.TakesPointers = false;
+        town.Picture = SpriteLibrary.Get(SPRITE);
+        m_lamps.AddRange(Object.GetComponentsBelow<Image>().Where(part => part.Name.StartsWith(LAMP, StringComparison.Ordinal)));
         m_lamps.Sort((one, other) => NumberOf(one).CompareTo(NumberOf(other)));
         Restart(light);
     }
@@ -47,28 +49,6 @@ public sealed class LoadingTown : BaseBehaviour
     {
         for (var i = 0; i < m_lamps.Count; i++)
             m_lamps[i].Color = Engine.Values.Color.White.WithAlpha(Math.Min(Math.Max(m_shown * m_lamps.Count - i, 0), 1));
-    }
-
-    private void AddPart(SpritePart part, SceneObject parent)
-    {
-        var target = new SceneObject(part.Name, parent)
-        {
-            AnchorMin = Vector2.Zero,
-            AnchorMax = Vector2.Zero,
-            Pivot = part.Pivot,
-            SizeDelta = part.Size,
-            AnchoredPosition = part.Position,
-        };
-        if (part.Sprite != null)
-        {
-            var image = target.AddComponent<Image>();
-            image.Sprite = part.Sprite;
-            image.TakesPointers = false;
-            if (part.Name.StartsWith(LAMP, StringComparison.Ordinal))
-                m_lamps.Add(image);
-        }
-        foreach (var child in part.Parts)
-            AddPart(child, target);
     }
 
     private static int NumberOf(Image lamp) => int.TryParse(lamp.Name[LAMP.Length..], out var number) ? number : 0;
