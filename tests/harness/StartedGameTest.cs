@@ -1,0 +1,86 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Window;
+using Moonforge.Services;
+using Moonforge.Session;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Harness;
+
+/// <summary>Base of tests that play the whole game, from its first frame, with services of their own.</summary>
+public abstract class StartedGameTest : SceneTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("moonforge").FullName;
+
+    protected StartedGameTest()
+    {
+        UserFolder.Root = _folder;
+        OpenServices();
+    }
+
+    protected LocalServices Services { get; private set; } = null!;
+
+    protected static UserModel? User => UserManager.instance.GetUser();
+
+    protected static BaseDialog? Dialog => ViewManager.instance.activeDialog;
+
+    /// <summary>What went wrong, without the notes on what the game doesn't have yet.</summary>
+    protected IEnumerable<string> Errors =>
+        Entries.Where(entry => entry.Type is Engine.Logging.LogType.Error or Engine.Logging.LogType.Exception).Select(entry => entry.Message);
+
+    /// <summary>Starts the game and lets it run until it is ready.</summary>
+    protected void StartGame()
+    {
+        BeginGame();
+        WaitUntil(() => GameManager.IsReady());
+    }
+
+    protected void BeginGame()
+    {
+        GameScene.Build();
+        Services.EnterScene();
+    }
+
+    /// <summary>Ends the program as it would end by itself, and starts it again.</summary>
+    protected void RestartProgram()
+    {
+        Engine.FrameLoop.Quit(() =>
+        {
+            Time.Advance(1.0 / 60);
+            return Ending.IsHeld;
+        });
+        Services.Dispose();
+        Engine.FrameLoop.Reset();
+        LanguageTable.Reset();
+        OpenServices();
+        StartGame();
+    }
+
+    protected void WaitUntil(Func<bool> condition, double seconds = 60)
+    {
+        for (var passed = 0.0; !condition(); passed += 1.0 / 30)
+        {
+            Assert.True(passed < seconds, $"Nothing came of it. Errors: {string.Join("; ", Errors)}");
+            Frames(1, 1.0 / 30);
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Services.Dispose();
+        PlayFabManager.client = null;
+        Platform.PivoraManager.platform = null;
+        Platform.NotificationManager.scheduler = null;
+        Platform.CrashlyticsManager.reporter = null;
+        LanguageTable.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private void OpenServices()
+    {
+        Services = new LocalServices();
+        Services.Backend.InBackground = false;
+    }
+}
