@@ -19,6 +19,7 @@ if (instance == null)
 }
 
 using var log = new LogFile();
+GameScene.Preload();
 using var window = new GameWindow("Moonforge");
 using var audio = new AudioDevice();
 instance.Called += window.Call;

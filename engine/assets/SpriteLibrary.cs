@@ -50,7 +50,8 @@ public static class SpriteLibrary
     /// </summary>
     public static IReadOnlyList<SpritePart> PartsOf(string name)
     {
-        lock (s_sprites)
+        // Takes long, so others can still look for sprites meanwhile.
+        lock (s_parts)
         {
             if (!s_parts.TryGetValue(name, out var parts))
                 s_parts[name] = parts = Get(name).Path is { } path ? ReadParts(name, path) : [];

@@ -1,3 +1,4 @@
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Templates;
 using Moonforge.Views;
@@ -13,6 +14,13 @@ public static class GameScene
     [
         "Default", ViewManager.GAMEBOARD_CANVAS_SORTING, ViewManager.SCREEN_CANVAS_SORTING, ViewManager.DIALOG_CANVAS_SORTING,
     ];
+
+    /// <summary>Reads what the first picture needs, on other threads, while the window opens.</summary>
+    public static void Preload()
+    {
+        LoadingTown.Preload();
+        SpriteLibrary.Preload(["LoadingSky", "LoadingPlanet", "Emblem"]);
+    }
 
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
     public static void Build()

@@ -19,6 +19,9 @@ public sealed class LoadingTown : BaseBehaviour
     private readonly List<Image> m_lamps = [];
     private float m_shown;
 
+    /// <summary>Reads the picture on another thread, so that it is at hand when the town is first shown.</summary>
+    public static Task Preload() => Task.Run(() => SpriteLibrary.PartsOf(SPRITE));
+
     /// <summary>Puts all lamps in their present state at once.</summary>
     public void Restart(float light)
     {
