@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
@@ -60,5 +61,50 @@ public sealed class ScrollHelperTests : ScreenTest
         Assert.InRange(group.Alpha, 0.1f, 0.9f);
         Frames(30);
         Assert.Equal(0, group.Alpha);
+    }
+
+    [Fact]
+    public void Animators_rest_while_the_list_moves()
+    {
+        var running = new SceneObject("Running", _view.Content).AddComponent<Animator>();
+        var stopped = new SceneObject("Stopped", _view.Content).AddComponent<Animator>();
+        stopped.Enabled = false;
+        var detector = _view.Object.AddComponent<ScrollRectMoveHandler>();
+        var told = new List<string>();
+        detector.onBeginMoveCallbacks += () => told.Add($"begins, running: {running.Enabled}");
+        detector.onEndMoveCallbacks += () => told.Add($"ends, running: {running.Enabled}");
+        Frames(10);
+
+        for (var i = 0; i < 30; i++)
+        {
+            _view.VerticalPosition -= 0.01f;
+            Frames();
+        }
+        Assert.True(detector.isMoving);
+
+        // A slow drift is no movement.
+        for (var i = 0; i < 30; i++)
+        {
+            _view.VerticalPosition -= 0.0005f;
+            Frames();
+        }
+        Assert.Equal(["begins, running: False", "ends, running: True"], told);
+        Assert.False(stopped.Enabled);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void The_drag_detector_knows_the_drag_and_says_what_it_does()
+    {
+        var detector = _view.Object.AddComponent<ScrollRectDragHandler>();
+        Frames(10);
+        Player.Press("List");
+        Player.Move(new Vector2(0, 300), frames: 20);
+        Assert.True(detector.isDragging && detector.isMoving && detector.areAnimatorsDisabled);
+        Frames(15);
+        Player.Release();
+        Frames(15);
+        Assert.False(detector.isDragging || detector.isMoving || detector.areAnimatorsDisabled);
+        Assert.Equal(["Begin Move", "DisableAnimators", "End Move", "ReenableAnimators"], Entries.Select(entry => entry.Message));
     }
 }
