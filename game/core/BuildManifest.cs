@@ -27,6 +27,8 @@ public class BuildManifest
         return m_manifest = JsonUtil.DeserializeObject<BuildManifest>(record) ?? new BuildManifest();
     }
 
+    internal static void Reset() => m_manifest = null;
+
     /// <summary>Takes what the build service knows while the program runs.</summary>
     public static void InitBuildManifestObject(IReadOnlyDictionary<string, object>? manifestObject) => buildManifestObject = manifestObject;
 

@@ -14,6 +14,26 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
     {
         if (string.IsNullOrEmpty(key))
             key = typeof(T).Name;
+        try
+        {
+            return Find<T>(directory, key, suppressError);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Failed to deserialize config {key}: {failure.Message}", this);
+            return null;
+        }
+    }
+
+    /// <summary>The backend's own text for a key; null when it has none.</summary>
+    public string? GetPatchConfig(string key) =>
+        PlayFabManager.instance.initialized ? PlayFabManager.instance.titleData?.GetValueOrDefault(key) : null;
+
+    public void InvalidateCache() => m_cache.Clear();
+
+    private T? Find<T>(string directory, string key, bool suppressError)
+        where T : class
+    {
         if (m_cache.TryGetValue((directory, key), out var cached))
             return (T)cached;
         var text = FindText(directory, key);
@@ -28,12 +48,6 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
             m_cache[(directory, key)] = record;
         return record;
     }
-
-    /// <summary>The backend's own text for a key; null when it has none.</summary>
-    public string? GetPatchConfig(string key) =>
-        PlayFabManager.instance.initialized ? PlayFabManager.instance.titleData?.GetValueOrDefault(key) : null;
-
-    public void InvalidateCache() => m_cache.Clear();
 
     private string? FindText(string directory, string key)
     {
