@@ -15,6 +15,7 @@ internal static class Templates
     {
         if (Picture(name) is { } picture)
             Studio.Save(picture, name);
+        TellEmptyFields(name);
     }
 
     public static void DrawSheet(string filter)
@@ -43,6 +44,20 @@ internal static class Templates
         for (var i = 0; i < count; i++)
             sheet.Add($"{seconds * i / count:0.00} s", new Vector2(pictures[i].Width, pictures[i].Height)).Texture = pictures[i];
         sheet.Save(name + "Film");
+    }
+
+    /// <summary>Fields for parts that found none: often a misspelt name.</summary>
+    private static void TellEmptyFields(string name)
+    {
+        foreach (var component in TemplateLibrary.Find(name)?.GetComponentsBelow<Component>(includeInactive: true) ?? [])
+        {
+            var empty = component.GetType().GetFields()
+                .Where(field => field.FieldType == typeof(SceneObject) || field.FieldType.IsSubclassOf(typeof(Component)))
+                .Where(field => !field.IsStatic && field.GetValue(component) == null)
+                .Select(field => field.Name).ToList();
+            if (empty.Count > 0)
+                Console.WriteLine($"  {component} has no {string.Join(", ", empty)}");
+        }
     }
 
     private static RenderTexture? Picture(string name)
