@@ -1,5 +1,5 @@
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
+using Topten.RichTextKit;
 
 namespace Moonforge.Engine.Text;
 
@@ -7,48 +7,60 @@ namespace Moonforge.Engine.Text;
 /// The program's own font in its weights, and the system's for letters that it lacks. Everything works without any font
 /// on the system.
 /// </summary>
-internal static class Fonts
+internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
+    /// <summary>From here on a letter may need another font, or not stand on the right of the one before.</summary>
+    private const char FirstForeign = '\u0530';
+
     // By name, since looking a letter up through the system finds nothing on some machines.
     private static readonly string[] s_fallbackFamilies =
     [
         "Noto Sans CJK KR", "Noto Sans CJK JP", "Noto Sans KR", "Noto Sans JP", "NanumGothic", "Malgun Gothic",
         "Apple SD Gothic Neo", "Hiragino Sans", "Yu Gothic UI", "Yu Gothic", "MS Gothic", "Noto Sans", "Segoe UI Symbol",
-        "DejaVu Sans",
+        "Droid Sans Fallback", "DejaVu Sans",
     ];
 
     private static readonly SKTypeface[] s_own = [.. Enum.GetNames<FontWeight>().Select(LoadOwn)];
+    private static readonly LineShaper[] s_shapers = [.. s_own.Select(typeface => new LineShaper(typeface))];
     private static readonly Lazy<SKTypeface[]> s_fallbacks = new(FindFallbacks);
-    private static readonly Dictionary<SKTypeface, SKShaper> s_shapers = [];
     private static readonly Dictionary<(SKTypeface, float), SKFont> s_fonts = [];
     private static readonly Dictionary<int, SKTypeface?> s_foreign = [];
 
-    /// <summary>The font that has a letter: the program's own wherever it does.</summary>
-    public static SKTypeface For(int letter, FontWeight weight)
-    {
-        var own = s_own[(int)weight];
-        if (letter < 0x250 || Has(own, letter))
-            return own;
-        if (!s_foreign.TryGetValue(letter, out var foreign))
-            s_foreign[letter] = foreign = Array.Find(s_fallbacks.Value, typeface => Has(typeface, letter));
-        return foreign ?? own;
-    }
+    public static SKFont Get(FontWeight weight, float pixels) => Get(s_own[(int)weight], pixels);
 
     public static SKFont Get(SKTypeface typeface, float pixels)
     {
         if (!s_fonts.TryGetValue((typeface, pixels), out var font))
         {
-            font = new SKFont(typeface, pixels) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
+            // A system's font may lack heavy letters.
+            var isThin = typeface.FontWeight < (int)SKFontStyleWeight.SemiBold;
+            font = new SKFont(typeface, pixels) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight, Embolden = isThin };
             s_fonts[(typeface, pixels)] = font;
         }
         return font;
     }
 
-    public static SKShaper GetShaper(SKTypeface typeface)
+    public static LineShaper GetShaper(FontWeight weight) => s_shapers[(int)weight];
+
+    /// <summary>Whether the program's own font has all letters of a text, and they run from left to right.</summary>
+    public static bool AreOwn(string text)
     {
-        if (!s_shapers.TryGetValue(typeface, out var shaper))
-            s_shapers[typeface] = shaper = new SKShaper(typeface);
-        return shaper;
+        foreach (var letter in text)
+        {
+            if (letter < ' ' || (letter >= FirstForeign && letter is < '\u2010' or > '\u20BF') || (letter > '\u024F' && !Has(s_own[0], letter)))
+                return false;
+        }
+        return true;
+    }
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => s_own[style.FontWeight];
+
+    public SKTypeface? MatchCharacter(
+        string familyName, int weight, int width, SKFontStyleSlant slant, string[] languages, int letter)
+    {
+        if (!s_foreign.TryGetValue(letter, out var foreign))
+            s_foreign[letter] = foreign = Array.Find(s_fallbacks.Value, typeface => Has(typeface, letter));
+        return foreign;
     }
 
     private static bool Has(SKTypeface typeface, int letter) => Get(typeface, 16).ContainsGlyph(letter);
@@ -57,5 +69,5 @@ internal static class Fonts
         SKTypeface.FromStream(typeof(Fonts).Assembly.GetManifestResourceStream(weight)!);
 
     private static SKTypeface[] FindFallbacks() =>
-        [.. s_fallbackFamilies.Select(family => SKFontManager.Default.MatchFamily(family)).OfType<SKTypeface>()];
+        [.. s_fallbackFamilies.Select(family => SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold)).OfType<SKTypeface>()];
 }

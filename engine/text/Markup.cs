@@ -1,68 +1,61 @@
+using System.Text.RegularExpressions;
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Logging;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Text;
 
 /// <summary>
-/// Splits a text at its marks: &lt;color=#RRGGBB&gt;, &lt;b&gt; and &lt;link=id&gt; until they are closed, and
+/// Splits a text at its marks: &lt;color=#RRGGBB&gt;, &lt;b&gt;, &lt;u&gt; and &lt;link=id&gt; until they are closed, and
 /// &lt;sprite=Name&gt; for a picture as high as the letters. Anything else in angle brackets is text.
 /// </summary>
-internal static class Markup
+internal static partial class Markup
 {
-    public static List<TextPiece> Parse(string text, FontWeight weight)
+    public static TextPiece[] Parse(string text, FontWeight weight)
     {
+        if (!text.Contains('<'))
+            return text == "" ? [] : [new TextPiece(text, weight)];
         var pieces = new List<TextPiece>();
-        var colors = new Stack<Color>();
-        var (bold, link, start, at) = (0, (string?)null, 0, 0);
-        while ((at = text.IndexOf('<', at)) >= 0)
+        var colors = new Stack<Color?>();
+        var next = new TextPiece("", weight);
+        var start = 0;
+        foreach (Match mark in Mark().Matches(text))
         {
-            var end = text.IndexOf('>', at);
-            if (end < 0)
-                break;
-            var mark = text[(at + 1)..end];
-            if (!IsMark(mark))
+            AddText(text[start..mark.Index]);
+            start = mark.Index + mark.Length;
+            var value = mark.Groups["value"].Value;
+            switch (mark.Groups["name"].Value)
             {
-                at++;
-                continue;
+                case "color":
+                    colors.Push(next.Color);
+                    next = next with { Color = Color.TryParse(value, out var color) ? color : next.Color };
+                    break;
+                case "/color":
+                    next = next with { Color = colors.TryPop(out var outer) ? outer : null };
+                    break;
+                case "b" or "/b":
+                    next = next with { Weight = mark.Value == "<b>" ? FontWeight.ExtraBold : weight };
+                    break;
+                case "u" or "/u":
+                    next = next with { IsUnderlined = mark.Value == "<u>" };
+                    break;
+                case "link" or "/link":
+                    next = next with { Link = value == "" ? null : value };
+                    break;
+                case "sprite":
+                    pieces.Add(next with { Sprite = SpriteLibrary.Get(value) });
+                    break;
             }
-            AddText(text[start..at]);
-            Apply(mark);
-            start = at = end + 1;
         }
         AddText(text[start..]);
-        return pieces;
-
-        void Apply(string mark)
-        {
-            var value = mark[(mark.IndexOf('=') + 1)..].Trim('"');
-            if (mark.StartsWith("color=", StringComparison.Ordinal))
-                colors.Push(Color.TryParse(value, out var color) ? color : Color.White);
-            else if (mark == "/color")
-                colors.TryPop(out _);
-            else if (mark is "b" or "/b")
-                bold = Math.Max(0, bold + (mark == "b" ? 1 : -1));
-            else if (mark.StartsWith("link=", StringComparison.Ordinal))
-                link = value;
-            else if (mark == "/link")
-                link = null;
-            else
-                AddSprite(value);
-        }
+        return [.. pieces];
 
         void AddText(string part)
         {
             if (part != "")
-                pieces.Add(new TextPiece(part, CurrentColor(), bold > 0 ? FontWeight.ExtraBold : weight, link, null));
+                pieces.Add(next with { Text = part });
         }
-
-        void AddSprite(string name) => pieces.Add(new TextPiece("", null, weight, link, SpriteLibrary.Get(name)));
-
-        Color? CurrentColor() => colors.TryPeek(out var color) ? color : null;
     }
 
-    private static bool IsMark(string mark) => mark is "b" or "/b" or "/color" or "/link"
-        || mark.StartsWith("color=", StringComparison.Ordinal)
-        || mark.StartsWith("link=", StringComparison.Ordinal)
-        || mark.StartsWith("sprite=", StringComparison.Ordinal);
+    [GeneratedRegex("""<(?<name>/?(?:color|link|b|u)|sprite)(?:="?(?<value>[^">]*)"?)?>""")]
+    private static partial Regex Mark();
 }

@@ -1,26 +1,38 @@
-using Moonforge.Engine.Assets;
-using Moonforge.Engine.Values;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Text;
 
-/// <summary>Letters of one font and colour on one line, or a picture, in pixels from the start of its line.</summary>
-internal sealed class TextRun(TextPiece piece, SKTextBlob? letters, float width, bool isSpace) : IDisposable
+/// <summary>Letters of one font on one line, or a picture. All but the letters is in units.</summary>
+internal sealed class TextRun(TextPiece piece, SKTextBlob? letters) : IDisposable
 {
+    public TextPiece Piece { get; } = piece;
+
+    /// <summary>Shaped for the pixels that they are drawn on; none for a picture.</summary>
     public SKTextBlob? Letters { get; } = letters;
 
-    public float Width { get; } = width;
+    public int Line { get; init; }
 
-    /// <summary>Falls away at the end of a line.</summary>
-    public bool IsSpace { get; } = isSpace;
+    /// <summary>From the start of the line.</summary>
+    public float X { get; init; }
 
-    public Sprite? Sprite => piece.Sprite;
+    public float Width { get; init; }
 
-    public Color? Color => piece.Color;
+    /// <summary>How many characters of the text come before.</summary>
+    public int Start { get; init; }
 
-    public string? Link => piece.Link;
+    /// <summary>Where each character begins, from the start of the run; null for a line in a single font.</summary>
+    public float[]? Steps { get; init; }
 
-    public float X { get; set; }
+    /// <summary>How much of the run is seen when only so many characters of the text are.</summary>
+    public float WidthOf(int shownCharacters, float fontSize)
+    {
+        var own = shownCharacters - Start;
+        if (own <= 0)
+            return 0;
+        if (own >= (Steps?.Length ?? Piece.Text.Length))
+            return Width;
+        return Steps?[own] ?? Fonts.GetShaper(Piece.Weight).Measure(Piece.Text[..own]) * fontSize;
+    }
 
     public void Dispose() => Letters?.Dispose();
 }
