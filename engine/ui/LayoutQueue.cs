@@ -1,3 +1,4 @@
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.UI;
@@ -71,7 +72,7 @@ public static class LayoutQueue
         {
             foreach (var sceneObject in s_levels[depth])
             {
-                if (sceneObject.GetComponent<LayoutGroup>() is { } group && group.Measure(axis) && sceneObject.Parent != null)
+                if (Try(sceneObject, axis, static (it, axis) => it.GetComponent<LayoutGroup>()?.Measure(axis) == true) && sceneObject.Parent != null)
                     Add(sceneObject.Parent);
             }
         }
@@ -85,14 +86,29 @@ public static class LayoutQueue
             s_arrangedLevel = depth;
             for (var i = 0; i < s_levels[depth].Count; i++)
             {
-                var sceneObject = s_levels[depth][i];
-                if (!sceneObject.ActiveInTree)
-                    continue;
-                sceneObject.GetComponent<SizeFitter>()?.Fit(axis);
-                sceneObject.GetComponent<LayoutGroup>()?.Arrange(axis);
+                Try(s_levels[depth][i], axis, static (it, axis) =>
+                {
+                    it.GetComponent<SizeFitter>()?.Fit(axis);
+                    it.GetComponent<LayoutGroup>()?.Arrange(axis);
+                    return true;
+                });
             }
         }
         s_arrangedLevel = -1;
+    }
+
+    /// <summary>A failure ends the layout of that one object.</summary>
+    private static bool Try(SceneObject sceneObject, int axis, Func<SceneObject, int, bool> work)
+    {
+        try
+        {
+            return sceneObject.ActiveInTree && work(sceneObject, axis);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure, sceneObject);
+            return false;
+        }
     }
 
     private static void Add(SceneObject sceneObject)

@@ -109,6 +109,18 @@ public sealed class LayoutTests : SceneTest
     }
 
     [Fact]
+    public void What_fails_is_logged_and_the_rest_is_laid_out()
+    {
+        var faulty = Group<HorizontalGroup>(_room, 200, 50);
+        Text(faulty.Object, area: float.NaN).GetComponent<FakeText>()!.Fails = true;
+        var line = Group<HorizontalGroup>(_room, 200, 50);
+        var text = Text(line.Object, area: 100 * 20);
+        Frames();
+        Assert.Equal(100, text.Width);
+        Assert.Contains("InvalidOperationException: no size", Complaints);
+    }
+
+    [Fact]
     public void Only_what_changed_is_laid_out_again()
     {
         var texts = new List<FakeText>();
@@ -160,12 +172,14 @@ public sealed class LayoutTests : SceneTest
 
         public int Asked { get; set; }
 
+        public bool Fails { get; set; }
+
         public float PreferredWidth
         {
             get
             {
                 Asked++;
-                return Area / 20;
+                return Fails ? throw new InvalidOperationException("no size") : Area / 20;
             }
         }
 
