@@ -64,8 +64,8 @@ public sealed class AudioMixer
         lock (_lock)
         {
             _isPaused = isPaused;
-            if (!HasDevice && !isPaused)
-                _playing.RemoveAll(playback => !playback.Skip(seconds));
+            if (!HasDevice && !isPaused && _playing.Count > 0)
+                Skip(seconds);
         }
     }
 
@@ -92,4 +92,6 @@ public sealed class AudioMixer
         var size = MathF.Abs(sample);
         return size <= loud ? sample : MathF.CopySign(loud + (1 - loud) * MathF.Tanh((size - loud) / (1 - loud)), sample);
     }
+
+    private void Skip(double seconds) => _playing.RemoveAll(playback => !playback.Skip(seconds));
 }
