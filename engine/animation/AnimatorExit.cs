@@ -4,9 +4,15 @@ namespace Moonforge.Engine.Animation;
 internal sealed record AnimatorExit(string To, List<AnimatorCondition> Conditions)
 {
     /// <summary>Without a trigger it doesn't lead to a state from there again, or it would do so in each frame.</summary>
-    public bool IsOpen(int[] values, string state) =>
-        Conditions.TrueForAll(condition => condition.Holds(values))
-        && (To != state || Conditions.Exists(condition => condition.IsTrigger));
+    public bool IsOpen(int[] values, string state)
+    {
+        foreach (var condition in Conditions)
+        {
+            if (!condition.Holds(values))
+                return false;
+        }
+        return To != state || Conditions.Exists(static condition => condition.IsTrigger);
+    }
 
     public void TakeTriggers(int[] values)
     {

@@ -215,7 +215,8 @@ public sealed class ParticleEmitter : Graphic
     private Color ColorOf(in Particle particle)
     {
         var color = Color.Lerp(Color, EndColor, MathF.Floor(particle.Age * ColorSteps) / ColorSteps);
-        return color.WithAlpha(Color.A + (EndColor.A - Color.A) * particle.Age);
+        // Most of a particle's life is to be seen.
+        return color.WithAlpha(Color.A + (EndColor.A - Color.A) * particle.Age * particle.Age);
     }
 
     private float Between(Vector2 ends) => ends.X + (ends.Y - ends.X) * Random();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Halvix;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
@@ -108,6 +109,17 @@ public class AnimatorTests : SceneTest
             Frames();
             return _animator.State;
         }
+    }
+
+    [Fact]
+    public void Code_can_ask_what_an_animator_can_be_told()
+    {
+        Load("<state name=\"A\" />", "triggers=\"Jump\" integers=\"State\"");
+        Assert.True(AnimatorUtil.HasParameterOfType(_animator, "Jump", AnimatorParameterType.Trigger));
+        Assert.True(AnimatorUtil.HasParameterOfType(_animator, AnimatorParameter.HashOf("State"), AnimatorParameterType.Integer));
+        Assert.False(AnimatorUtil.HasParameterOfType(_animator, "State", AnimatorParameterType.Bool));
+        Assert.False(AnimatorUtil.HasParameterOfType(_animator, "Fly", AnimatorParameterType.Trigger));
+        Assert.False(AnimatorUtil.HasParameterOfType(null, "Jump", AnimatorParameterType.Trigger));
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Moonforge.Engine;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
@@ -79,5 +81,33 @@ public class FrameTests : ProbeTest
         Time.Advance(0.5);
         Assert.Equal(10.5, Clock.RealTime, 5);
         Assert.Equal(1, Clock.FrameCount);
+    }
+
+    [Fact]
+    public void A_steady_frame_makes_no_garbage()
+    {
+        var figure = new SceneObject("Porter") { Size = new(100) };
+        figure.AddComponent<Figure>().Picture = SpriteLibrary.Get("Porter");
+        figure.AddComponent<Animator>().Table = AnimationLibrary.Find("Porter");
+        figure.GetComponent<Animator>()!.Play("WalkRight");
+        Tween.Rotate(figure, 360, 1).Repeat();
+        var worker = figure.AddComponent<Probe>();
+        worker.StartSteps(Work());
+        worker.StartSteps(Wait1000());
+        Frames(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static IEnumerator<Wait> Work()
+        {
+            while (true)
+                yield return Wait.NextFrame;
+        }
+
+        static IEnumerator<Wait> Wait1000()
+        {
+            yield return Wait.Seconds(1000);
+        }
     }
 }
