@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Moonforge.Core;
 
 namespace Moonforge.Workers;
@@ -9,4 +10,8 @@ public class WorkerModel : BaseModel
 
     /// <summary>Cards that are not spent yet.</summary>
     public int cards;
+
+    /// <summary>Whoever has a record has the worker, whatever an old save says.</summary>
+    [OnDeserialized]
+    private void OnRead(StreamingContext context) => level = Math.Max(level, 1);
 }

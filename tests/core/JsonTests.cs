@@ -56,11 +56,19 @@ public class JsonTests : SceneTest
     {
         Assert.Equal("{}", JsonUtil.SerializeObject(new BaseTrophyModel()));
         Assert.Equal("{\"level\":0}", JsonUtil.SerializeObject(new WorkerModel { level = 0 }));
+        Assert.Equal(1, Copy(new WorkerModel { level = 0 }).level);
         Assert.Equal("{\"isFeatured\":true}", JsonUtil.SerializeObject(new PackRollRewardConfig { isFeatured = true }));
         var range = Copy(new LootTableReward { sort = false, count = 0 });
         Assert.False(range.sort);
         Assert.Equal(0, range.count);
     }
+
+    [Theory]
+    [InlineData("{}", "a")]
+    [InlineData("{\"names\":null}", "a")]
+    [InlineData("{\"names\":[\"a\",\"b\",\"b\"]}", "a b b")]
+    public void What_a_list_holds_from_the_start_is_kept_and_not_repeated(string text, string names) =>
+        Assert.Equal(names, string.Join(' ', JsonUtil.DeserializeObject<Shelf>(text)!.names));
 
     [Fact]
     public void A_whole_state_reads_back_as_it_was()
@@ -104,6 +112,11 @@ public class JsonTests : SceneTest
         var text = JsonUtil.SerializeAndPackObject(table);
         Assert.Contains("""{ "$type": "ResourceLoot", "resourceName": "Points", "amount": 1.0 }""", text);
         Assert.Equal("{\"$type\": \"A, Moonforge\"}", JsonUtil.InjectAssemblySuffixes("{\"$type\": \"A\"}"));
+    }
+
+    private sealed class Shelf
+    {
+        public List<string> names = ["a"];
     }
 
     private static T Copy<T>(T record)
