@@ -6,6 +6,7 @@ using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Window;
 
 namespace Moonforge.Tests.Harness;
 
@@ -60,6 +61,7 @@ public abstract class SceneTest : IDisposable
         FrameLoop.Reset();
         Display.SetPixelSize(540, 960);
         SortingLayers.Set("Default");
+        Browser.Opener = null;
         // Code may write to templates before it copies them.
         TemplateLibrary.Reset();
     }
