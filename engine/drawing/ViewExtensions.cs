@@ -17,10 +17,17 @@ public static class ViewExtensions
         {
             if (above.GetComponent<Mask>() is { Enabled: true } && !Overlap(bounds, BoundsOf(above)))
                 return false;
-            if (above.GetComponent<Canvas>() is { FillsDisplay: true, IsSorted: true })
-                return Overlap(bounds, BoundsOf(above));
+            if (above.GetComponent<Canvas>() is { IsSorted: true } canvas)
+                return Overlap(bounds, ShownBy(canvas.DrawingCamera));
         }
         return false;
+    }
+
+    /// <summary>The part of the scene that fills the screen.</summary>
+    private static Rect ShownBy(Camera? camera)
+    {
+        var corner = (camera?.Object.Position ?? Vector2.Zero) - Display.Size / 2;
+        return new Rect(corner.X, corner.Y, Display.Size.X, Display.Size.Y);
     }
 
     private static bool Overlap(Rect one, Rect other) =>

@@ -1,0 +1,155 @@
+using Moonforge.Core;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
+using Moonforge.Engine.Time;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Views;
+
+public sealed class DialogTests : StartedGameTest
+{
+    private readonly List<string> _heard = [];
+
+    public DialogTests()
+    {
+        BaseDialog.OnDialogClosed += Hear;
+        StartGame();
+    }
+
+    [Fact]
+    public void The_first_answer_counts_and_calls_back_once()
+    {
+        var accepted = 0;
+        var dialog = DialogHelper.DisplayAcceptDialog(new() { titleText = "A", messageText = "?", acceptButtonCallback = () => accepted++ })!;
+        Frames(30);
+        Assert.Contains("?", Player.ReadTexts("DialogCanvas"));
+
+        dialog.OnAcceptButtonClick();
+        dialog.OnAcceptButtonClick();
+        dialog.OnCloseButtonClick();
+        Assert.Equal(1, accepted);
+        Assert.Same(dialog, Dialog);
+        Frames(15);
+        Assert.Null(Dialog);
+        Assert.Equal(["ConfirmDialog"], _heard);
+    }
+
+    [Fact]
+    public void A_tap_beside_a_dialog_closes_it_unless_it_asks_to_stay()
+    {
+        DialogHelper.DisplayAlertDialog("Stay", "", forceClose: true);
+        Frames(30);
+        TapBeside();
+        Assert.NotNull(Dialog);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        DialogHelper.DisplayAlertDialog("Go", "");
+        Frames(30);
+        TapBeside();
+        Assert.Null(Dialog);
+    }
+
+    [Fact]
+    public void A_new_dialog_hides_the_one_below_until_it_closes()
+    {
+        var first = DialogHelper.DisplayConfirmDialog(new() { titleText = "First" })!;
+        Frames(30);
+        var second = DialogHelper.DisplayConfirmDialog(new() { titleText = "Second" })!;
+        Frames(30);
+        Assert.False(first.Object.ActiveInTree);
+        Assert.Same(second, Dialog);
+
+        second.Close();
+        Frames(30);
+        Assert.True(first.Object.ActiveInTree);
+        Assert.Same(first, Dialog);
+        Assert.Equal(1, first.root.LocalScale.X);
+    }
+
+    /// <summary>While the one above goes, the one below has begun to hide or to close: neither may get stuck.</summary>
+    [Fact]
+    public void Opening_and_closing_in_one_frame_leaves_nothing_behind()
+    {
+        var first = DialogHelper.DisplayConfirmDialog(new() { titleText = "First" })!;
+        Frames(30);
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Second" })!.Close(skipTween: true);
+        Frames(30);
+        Assert.Same(first, Dialog);
+        Assert.True(first.Object.ActiveInTree);
+        Assert.Equal(1, first.root.GetComponent<CanvasGroup>()!.Alpha);
+
+        first.Close();
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Third" })!.Close(skipTween: true);
+        Frames(30);
+        Assert.Null(Dialog);
+        Assert.False(ViewManager.instance.dialogCanvasPanel!.dialogPanel!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void All_dialogs_close_at_once_each_only_once()
+    {
+        for (var i = 0; i < 3; i++)
+            DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
+        ViewManager.instance.CloseAllDialogs();
+        Assert.Null(Dialog);
+        Assert.Equal(3, _heard.Count);
+    }
+
+    [Fact]
+    public void The_board_is_blurred_behind_a_dialog_and_sharp_again_after_it()
+    {
+        var camera = ViewManager.instance.canvasPanel!.canvasCamera!;
+        var dialog = DialogHelper.DisplayConfirmDialog(new() { titleText = "Blur" })!;
+        Assert.Same(ViewManager.instance.blurTexture, camera.Target);
+        dialog.Close(skipTween: true);
+        Assert.Null(camera.Target);
+        Assert.Same(camera, ViewManager.instance.GetMainCamera());
+    }
+
+    [Fact]
+    public void An_open_dialog_can_refresh_itself_in_real_time()
+    {
+        var calls = 0;
+        DialogHelper.DisplayConfirmDialog(new() { updateInterval = 1, updateCallback = _ => calls++ });
+        Clock.TimeScale = 0;
+        Frames(35, 0.1);
+        Assert.InRange(calls, 3, 4);
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_open_and_then_asks_whether_to_leave()
+    {
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Open" });
+        Frames(30);
+        PressBack();
+        Assert.Null(Dialog);
+        PressBack();
+        Assert.Contains("Leave the town?", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Player.Tap("AcceptButton");
+        Assert.True(Engine.Window.Ending.IsRequested);
+    }
+
+    public override void Dispose()
+    {
+        BaseDialog.OnDialogClosed -= Hear;
+        base.Dispose();
+    }
+
+    private void Hear(BaseDialog dialog) => _heard.Add(dialog.GetType().Name);
+
+    private void PressBack()
+    {
+        InputQueue.KeyDown(Key.Escape);
+        InputQueue.KeyUp(Key.Escape);
+        Frames(30);
+    }
+
+    private void TapBeside()
+    {
+        InputQueue.PointerDown(new(270, 20));
+        Frames(2);
+        InputQueue.PointerUp(new(270, 20));
+        Frames(30);
+    }
+}
