@@ -1,8 +1,10 @@
 using System.Globalization;
 using Moonforge.Core;
 using Moonforge.Desktop;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Logging;
+using Moonforge.Engine.Values;
 using Moonforge.Engine.Window;
 using Moonforge.Services;
 
@@ -20,11 +22,12 @@ if (instance == null)
 
 using var log = new LogFile();
 GameScene.Preload();
-using var window = new GameWindow("Moonforge");
+using var window = new GameWindow("Moonforge", new Color32(0x14, 0x17, 0x2B, 0xFF));
 using var audio = new AudioDevice();
 instance.Called += window.Call;
 using var services = new LocalServices();
 GameScene.Build();
 services.EnterScene();
+window.SetIcon(SpriteLibrary.Get("Emblem"));
 MainLoop.Run(window);
 Log.Info("The end.");

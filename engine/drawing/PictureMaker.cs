@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Values;
 using SkiaSharp;
@@ -16,6 +17,15 @@ public static class PictureMaker
         var picture = new RenderTexture((int)Display.PixelSize.X, (int)Display.PixelSize.Y);
         Redraw.Request();
         Renderer.Draw(picture);
+        return picture;
+    }
+
+    /// <summary>A sprite alone, so many pixels wide.</summary>
+    public static RenderTexture Of(Sprite sprite, int width)
+    {
+        var height = (int)MathF.Round(width * sprite.Size.Y / sprite.Size.X);
+        var picture = new RenderTexture(width, height);
+        sprite.Artwork.Draw(picture.BeginDrawing(), width, height);
         return picture;
     }
 

@@ -6,6 +6,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Values;
 using SDL;
 using static SDL.SDL3;
 
@@ -18,6 +19,10 @@ namespace Moonforge.Engine.Window;
 public sealed unsafe class GameWindow : IDisposable
 {
     private const string PlaceFile = "window.txt";
+    private const int IconSize = 128;
+    /// <summary>Width by height; still below that of the longest phones, which pictures are made for.</summary>
+    private const float NarrowestShape = 0.42f;
+
     private const int LeastWidth = 270;
     private const int LeastHeight = 480;
 
@@ -27,16 +32,19 @@ public sealed unsafe class GameWindow : IDisposable
     private double _lastDrawn;
     private volatile bool _isCalled;
 
-    public GameWindow(string title)
+    /// <param name="ground">What the window shows until there is a picture.</param>
+    public GameWindow(string title, Color32 ground = default)
     {
         StartVideo();
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         Browser.Opener = address => SDL_OpenURL(address);
         _window = Open(title);
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
+        SDL_SetWindowAspectRatio(_window, NarrowestShape, 0);
         SDL_ShowWindow(_window);
         NoteDisplay();
         NoteSize();
+        Paint(ground);
     }
 
     /// <summary>Pictures a second that the display shows; 0 if it doesn't say.</summary>
@@ -79,6 +87,16 @@ public sealed unsafe class GameWindow : IDisposable
         _lastDrawn = Clock.RealTime;
     }
 
+    /// <summary>Gives the window its picture in the desktop's lists.</summary>
+    public void SetIcon(Sprite sprite)
+    {
+        using var picture = PictureMaker.Of(sprite, IconSize);
+        var icon = SDL_CreateSurfaceFrom(
+            picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, (nint)picture.Pixels, picture.Stride * sizeof(uint));
+        SDL_SetWindowIcon(_window, icon);
+        SDL_DestroySurface(icon);
+    }
+
     /// <summary>Shows the window above all others at the next frame. May be called from any thread.</summary>
     public void Call() => _isCalled = true;
 
@@ -96,6 +114,15 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
         Browser.Opener = null;
         Array.ForEach(_signals, signal => signal.Dispose());
+    }
+
+    private void Paint(Color32 color)
+    {
+        var surface = SDL_GetWindowSurface(_window);
+        if (surface == null)
+            return;
+        SDL_FillSurfaceRect(surface, null, SDL_MapSurfaceRGB(surface, color.R, color.G, color.B));
+        SDL_UpdateWindowSurface(_window);
     }
 
     private static void StartVideo()

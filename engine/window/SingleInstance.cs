@@ -1,6 +1,4 @@
 using System.IO.Pipes;
-using System.Security.Cryptography;
-using System.Text;
 using Moonforge.Engine.Assets;
 
 namespace Moonforge.Engine.Window;
@@ -21,9 +19,9 @@ public sealed class SingleInstance : IDisposable
     /// <summary>Another start of the program wants to see the one that runs. Raised on a thread of its own.</summary>
     public event Action? Called;
 
-    /// <summary>One name for each folder, short enough for every system.</summary>
+    /// <summary>One name for each folder, in letters that every system takes.</summary>
     private static string PipeName =>
-        "moonforge-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(UserFolder.Root)))[..16];
+        string.Concat("moonforge", UserFolder.Root.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-').TakeLast(60));
 
     /// <summary>Takes the player's folder, or gives null when another program has it.</summary>
     public static SingleInstance? TryStart()
