@@ -12,12 +12,13 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     /// <summary>From here on a letter may need another font, or not stand on the right of the one before.</summary>
     private const char FirstForeign = '\u0530';
 
-    // By name, since looking a letter up through the system finds nothing on some machines.
+    // By name, since looking a letter up through the system finds nothing on some machines. Those for Japanese come
+    // first: they hold Korean too, while the Korean ones write Japanese signs their own way.
     private static readonly string[] s_fallbackFamilies =
     [
-        "Noto Sans CJK KR", "Noto Sans CJK JP", "Noto Sans KR", "Noto Sans JP", "NanumGothic", "Malgun Gothic",
-        "Apple SD Gothic Neo", "Hiragino Sans", "Yu Gothic UI", "Yu Gothic", "MS Gothic", "Noto Sans", "Segoe UI Symbol",
-        "Droid Sans Fallback", "DejaVu Sans",
+        "Noto Sans CJK JP", "Noto Sans JP", "Hiragino Sans", "Yu Gothic UI", "Yu Gothic", "MS Gothic", "Noto Sans CJK KR",
+        "Noto Sans KR", "NanumGothic", "Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans", "Segoe UI", "Segoe UI Symbol",
+        "Arial Unicode MS", "Droid Sans Fallback", "DejaVu Sans",
     ];
 
     private static readonly SKTypeface[] s_own = [.. Enum.GetNames<FontWeight>().Select(LoadOwn)];

@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Core;
+using Moonforge.Engine.Values;
 using Moonforge.Tests.Harness;
 using Moonforge.Workers;
 
@@ -47,5 +48,46 @@ public class UtilitiesTests : SceneTest
         Assert.Equal(-7f, NumberPrecisionUtil.Mod(-7f, 3f));
         Assert.Equal(-2f, NumberPrecisionUtil.Mod(7f, -3f));
         Assert.Equal(double.MinValue, NumberPrecisionUtil.Mod(1.0, 0.0));
+    }
+
+    [Theory]
+    [InlineData("Rare", WorkerRarity.Rare, 0)]
+    [InlineData("3", WorkerRarity.Epic, 0)]
+    [InlineData("rare", WorkerRarity.None, 1)]
+    [InlineData("", WorkerRarity.None, 0)]
+    public void Members_are_known_by_name(string text, WorkerRarity expected, int complaints)
+    {
+        Assert.Equal(expected, EnumUtil.Parse<WorkerRarity>(text));
+        Assert.Equal(complaints, Complaints.Count());
+    }
+
+    [Fact]
+    public void Fields_and_properties_by_name()
+    {
+        var config = new TimeConfig();
+        ReflectionUtil.SetFieldOrPropertyValue(config, "dailyResetTime", TimeSpan.FromHours(5));
+        Assert.Equal(TimeSpan.FromHours(5), ReflectionUtil.GetFieldOrPropertyValue(config, "dailyResetTime"));
+        Assert.Equal(typeof(int), ReflectionUtil.GetFieldOrPropertyType("text", "Length"));
+        Assert.Empty(Complaints);
+        ReflectionUtil.SetFieldOrPropertyValue(config, "dailyResetTime", "soon");
+        ReflectionUtil.SetFieldOrPropertyValue("text", "Length", 3);
+        Assert.Null(ReflectionUtil.GetFieldOrPropertyValue(config, "hourlyResetTime"));
+        Assert.Null(ReflectionUtil.GetFieldOrPropertyValue(null, "x"));
+        Assert.Equal(
+            [
+                "Cannot get field or property value; TimeConfig does not have a field or property named \"hourlyResetTime\".",
+                "Cannot get field or property value; obj is null.",
+            ],
+            Complaints.Skip(2));
+    }
+
+    [Fact]
+    public void Colors_as_digits()
+    {
+        Assert.Equal("FF8000", ColorUtil.ColorToHex(new Color32(255, 128, 0, 10)));
+        Assert.Equal(new Color32(255, 128, 0, 255), ColorUtil.HexToColor("FF800020").To32());
+        Assert.Empty(Complaints);
+        Assert.Equal(Color.Black, ColorUtil.HexToColor("FF8"));
+        Assert.Single(Complaints);
     }
 }

@@ -38,7 +38,7 @@ public static class NumberPrecisionUtil
     /// <summary>The remainder with the signs kept.</summary>
     public static float Mod(float dividend, float divisor)
     {
-        if (Math.Abs(divisor) <= 0)
+        if (!(Math.Abs(divisor) > 0))
         {
             Log.Error("Failed to get remainder;divisor cannot be less or equal than 0");
             return float.MinValue;

@@ -25,14 +25,16 @@ public static class ReflectionUtil
 
     public static void SetFieldOrPropertyValue(object? obj, string name, object? value, bool suppressDebug = false)
     {
-        switch (Find(obj, name, "set field or property value", suppressDebug))
+        var member = Find(obj, name, "set field or property value", suppressDebug);
+        try
         {
-            case FieldInfo field:
-                field.SetValue(obj, value);
-                break;
-            case PropertyInfo property:
-                property.SetValue(obj, value);
-                break;
+            (member as FieldInfo)?.SetValue(obj, value);
+            (member as PropertyInfo)?.SetValue(obj, value);
+        }
+        catch (ArgumentException failure)
+        {
+            if (!suppressDebug)
+                Log.Warning($"Cannot set field or property value; {failure.Message}");
         }
     }
 

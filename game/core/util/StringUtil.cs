@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Moonforge.Engine.Time;
 
 namespace Halvix;
@@ -9,6 +8,7 @@ public static class StringUtil
 {
     private const double SMALLEST_ABBREVIATED_DOUBLE = 100_000;
     private const int STANDARD_NOTATION_REQUIRED_LENGTH = 6;
+    private const int LONGEST_NUMBER = 309;
 
     /// <summary>The suffix of each power of a thousand: none, K, M, B, T, then AA to DT.</summary>
     private static readonly string[] m_abbreviations =
@@ -28,12 +28,16 @@ public static class StringUtil
         if (number < 0)
             return "-" + AbbreviateStandardNotation(-number, placesToShow, trimTrailingZeros);
 
-        var digits = GetWholeDigits(number);
-        if (digits.Length < STANDARD_NOTATION_REQUIRED_LENGTH)
+        Span<char> digits = stackalloc char[LONGEST_NUMBER];
+        var count = WriteWholeDigits(number, digits);
+        if (count < STANDARD_NOTATION_REQUIRED_LENGTH)
             return Format(number, "#,##0");
-        var lead = digits.Length % 3 == 0 ? 3 : digits.Length % 3;
-        var text = digits[..placesToShow].Insert(lead, ".");
-        return (trimTrailingZeros ? TrimTrailingZeroes(text) : text) + GetAbbreviation(digits.Length);
+        var lead = count % 3 == 0 ? 3 : count % 3;
+        var fraction = digits[lead..Math.Min(placesToShow, count)];
+        if (trimTrailingZeros)
+            fraction = fraction.TrimEnd('0');
+        var point = trimTrailingZeros && fraction.IsEmpty ? "" : ".";
+        return string.Concat(digits[..lead], point, fraction, GetAbbreviation(count));
     }
 
     public static string? GetAbbreviation(int digitCount)
@@ -113,15 +117,24 @@ public static class StringUtil
         return factor;
     }
 
-    /// <summary>The digits before the decimal point; of a large number only the first seven are more than zeros.</summary>
-    private static string GetWholeDigits(double number)
+    /// <summary>
+    /// Writes the digits before the decimal point and counts them; of a large number only the first seven are more than
+    /// zeros. Amounts change all the time, so this leaves no garbage.
+    /// </summary>
+    private static int WriteWholeDigits(double number, Span<char> digits)
     {
         if (number < SMALLEST_ABBREVIATED_DOUBLE)
-            return Format(number, "#");
-        var parts = Format(number, "0.######e-0").Split('e');
-        var digits = new StringBuilder(parts[0]).Replace(".", "");
-        var length = int.Parse(parts[1], CultureInfo.InvariantCulture) + 1;
-        return digits.ToString().PadRight(length, '0')[..length];
+        {
+            number.TryFormat(digits, out var count, "#", CultureInfo.InvariantCulture);
+            return count;
+        }
+        Span<char> notation = stackalloc char[16];
+        number.TryFormat(notation, out var length, "0.######e-0", CultureInfo.InvariantCulture);
+        var exponent = notation.IndexOf('e');
+        digits.Fill('0');
+        digits[0] = notation[0];
+        notation[Math.Min(2, exponent)..exponent].CopyTo(digits[1..]);
+        return int.Parse(notation[(exponent + 1)..length], provider: CultureInfo.InvariantCulture) + 1;
     }
 
     private static string GetNumberFormat(double value, bool showPrecision)
