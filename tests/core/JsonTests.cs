@@ -92,17 +92,20 @@ public class JsonTests : SceneTest
         Assert.Empty(Complaints);
     }
 
-    [Fact]
-    public void An_unknown_record_in_a_saved_state_costs_only_its_entry()
+    [Theory]
+    [InlineData("GoneModel")]
+    [InlineData("WorkerModel")]
+    public void An_unknown_or_misplaced_record_in_a_saved_state_costs_only_its_entry(string tag)
     {
-        const string Text = """
-            {"trophies":{"Quest":{"a":{"$type":"GoneModel, Moonforge","achievedTier":1},"b":{"achievedTier":2}}},"counters":{"c":3}}
-            """;
-        var state = JsonUtil.DeserializeSavedState<UserModel>(Text, out var isComplete)!;
+        var text = """
+            {"trophies":{"Quest":{"a":{"$type":"TAG, Moonforge","achievedTier":1},"b":{"achievedTier":2}}},"counters":{"c":3}}
+            """.Replace("TAG", tag);
+        var state = JsonUtil.DeserializeSavedState<UserModel>(text, out var isComplete)!;
         Assert.False(isComplete);
         Assert.Equal(["b"], state.trophies["Quest"].Keys);
         Assert.Equal(3, state.counters["c"]);
-        Assert.Null(JsonUtil.DeserializeSavedState<UserModel>("{\"counters\":7}", out _));
+        Assert.Null(JsonUtil.DeserializeSavedState<UserModel>("{\"counters\":7}", out isComplete));
+        Assert.False(isComplete);
     }
 
     [Fact]

@@ -44,8 +44,8 @@ public static partial class JsonUtil
     }
 
     /// <summary>
-    /// Reads a saved state. A record class that the game doesn't have costs only the entry that names it; whether that
-    /// happened is told, so that the text can be kept.
+    /// Reads a saved state. A record class that the game doesn't have, or not in that place, costs only the entry that
+    /// names it. Whether anything was lost is told, so that the text can be kept.
     /// </summary>
     public static T? DeserializeSavedState<T>(string? text, out bool isComplete)
         where T : class
@@ -57,14 +57,14 @@ public static partial class JsonUtil
         var serializer = JsonSerializer.Create(s_settings);
         serializer.Error += (_, failure) =>
         {
-            if (failure.ErrorContext.Error.GetBaseException() is not UnknownRecordException unknown)
+            if (failure.ErrorContext.Error is not JsonSerializationException { Path: { } path } error || !path.EndsWith("$type"))
                 return;
-            Log.Error($"Dropped an entry of the saved state at {failure.ErrorContext.Path}: {unknown.Message}");
+            Log.Error($"Dropped an entry of the saved state at {path}: {error.GetBaseException().Message}");
             failure.ErrorContext.Handled = true;
             complete = false;
         };
         var state = Read(typeof(T), text, serializer) as T;
-        isComplete = complete;
+        isComplete = complete && state != null;
         return state;
     }
 

@@ -15,7 +15,7 @@ internal sealed class RecordBinder : ISerializationBinder
     }
 
     public Type BindToType(string? assemblyName, string typeName) =>
-        m_typesByName.GetValueOrDefault(typeName[(typeName.LastIndexOf('.') + 1)..]) ?? throw new UnknownRecordException(typeName);
+        m_typesByName.GetValueOrDefault(typeName[(typeName.LastIndexOf('.') + 1)..]) ?? throw new JsonSerializationException($"Unknown record class {typeName}.");
 
     private static Dictionary<string, Type> FindRecords()
     {
