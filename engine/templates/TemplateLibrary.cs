@@ -15,6 +15,7 @@ public static class TemplateLibrary
     private static readonly Lock s_lock = new();
     private static readonly Dictionary<string, TemplateNode?> s_elements = [];
     private static readonly Dictionary<string, SceneObject?> s_templates = [];
+    private static readonly HashSet<string> s_told = [];
     private static Dictionary<string, string>? s_files;
 
     public static IReadOnlyCollection<string> Names
@@ -61,6 +62,7 @@ public static class TemplateLibrary
             s_files = null;
             s_elements.Clear();
             s_templates.Clear();
+            s_told.Clear();
         }
     }
 
@@ -81,7 +83,11 @@ public static class TemplateLibrary
             s_templates[name] = builder.Template;
         builder.FindTemplates();
         foreach (var error in builder.Errors)
-            Log.Error(error.Message);
+        {
+            // Every template that includes a wrong one finds the same.
+            if (s_told.Add(error.Message))
+                Log.Error(error.Message);
+        }
         return builder.Template;
     }
 

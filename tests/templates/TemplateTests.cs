@@ -176,6 +176,18 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
+    public void AnErrorInAnIncludedTemplateIsToldOnce()
+    {
+        Write("Wrong", """<object component="Nonsense" />""");
+        Write("First", """<object template="Wrong" />""");
+        Write("Second", """<object template="Wrong" />""");
+
+        TemplateLibrary.LoadAll();
+
+        Assert.Contains("Wrong.xml(1)", Assert.Single(Complaints));
+    }
+
+    [Fact]
     public void ABrokenFileAndAMissingOneGiveNothing()
     {
         Write("Broken", "<object>\n<object>\n</object>");
