@@ -113,7 +113,7 @@ public sealed partial class SessionManager
     private void OnLinkPivoraError(PlayFabError error)
     {
         Log.Info($"OnLinkPivoraError {error.Error}");
-        if (error.Error == PlayFabErrorCode.LinkedAccountAlreadyClaimed)
+        if (error.Error == PlayFabErrorCode.LinkedAccountAlreadyClaimed && s_restartsWithoutSession == 0)
             SaveAndRestartSession(forceDLCUpdate: true);
         else
             StartSteps(HandlePlayFabError(error));

@@ -11,8 +11,8 @@ namespace Moonforge.Session;
 /// <summary>How a session ends and begins again, and what the backend says of the game as a whole.</summary>
 public sealed partial class SessionManager
 {
-    /// <summary>Restarts since the last successful login. A second one in a row would only go on for ever.</summary>
-    private static int s_restartsWithoutLogin;
+    /// <summary>Restarts since a session last began. A second one of its own accord would only go on for ever.</summary>
+    private static int s_restartsWithoutSession;
 
     private double lastTitleDataPollTime;
 
@@ -20,44 +20,36 @@ public sealed partial class SessionManager
     public void RestartSession(bool forceHardRestart, bool forceDLCUpdate)
     {
         GameManager.InterruptStart();
+        s_restartsWithoutSession++;
         initializing = initialized = false;
-        m_savingUser = false;
-        UserManager.instance.SetUser(null);
-        UserEventManager.instance.ReloadEventUserModelsOnNextInit();
+        // First of all, or whoever waits here for a request would take it for answered.
+        StopSteps();
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
+        UserManager.instance.SetUser(null);
+        UserEventManager.instance.ReloadEventUserModelsOnNextInit();
         PerformRestart(forceHardRestart, forceDLCUpdate);
-        StopSteps();
     }
 
     /// <summary>Saves what the player has before the account or the language changes.</summary>
     public void SaveAndRestartSession(bool forceDLCUpdate)
     {
-        if (!initialized)
-        {
-            RestartSession(forceHardRestart: true, forceDLCUpdate);
-            return;
-        }
-        StartSteps(SaveFirst());
+        if (initialized)
+            SaveUserImmediately(Restart, forceSave: true);
+        else
+            Restart();
 
-        IEnumerator<Wait> SaveFirst()
-        {
-            yield return StartSteps(WaitForSaveComplete());
-            SaveUserImmediately(() => RestartSession(forceHardRestart: true, forceDLCUpdate), forceSave: true);
-        }
+        void Restart() => RestartSession(forceHardRestart: true, forceDLCUpdate);
     }
 
     /// <summary>An expired login begins a new session; anything else ends in an alert.</summary>
     public IEnumerator<Wait> HandlePlayFabError(PlayFabError? error)
     {
         var isExpired = error?.Error is PlayFabErrorCode.ExpiredAuthToken or PlayFabErrorCode.InvalidTicket;
-        if (isExpired && s_restartsWithoutLogin == 0)
-        {
-            s_restartsWithoutLogin++;
+        if (isExpired && s_restartsWithoutSession == 0)
             RestartSession(forceHardRestart: false, forceDLCUpdate: false);
-            yield break;
-        }
-        yield return StartSteps(DisplayRestartAlert("ConnectionError"));
+        else
+            yield return StartSteps(DisplayRestartAlert("ConnectionError"));
     }
 
     /// <summary>Stops the game behind an alert whose only button restarts it.</summary>
@@ -69,7 +61,7 @@ public sealed partial class SessionManager
         {
             TrackAlert("AppRestart_dialog", alertKey, AnalyticsHelper.NAV_ACTION_DISMISSED);
             RestartSession(forceHardRestart: true, forceDLCUpdate: true);
-        });
+        }, forceClose: true);
         StopSteps();
     }
 
@@ -140,7 +132,7 @@ public sealed partial class SessionManager
             TrackAlert("AppUpdate_dialog", null, AnalyticsHelper.NAV_ACTION_CLICKED);
             Browser.Open(url);
             StartSteps(DisplayAppUpdateAlert(version, url));
-        });
+        }, forceClose: true);
         StopSteps();
     }
 

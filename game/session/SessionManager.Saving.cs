@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
@@ -107,8 +108,8 @@ public sealed partial class SessionManager
         Ending.HoldWhile(() => !saving.IsEnded);
     }
 
-    private static float GetTimeRemaining(float period, double since) =>
-        (float)(period + Math.Max(since, instance.lastSaveTime) - Clock.RealTime);
+    private float GetTimeRemaining(float period, double since) =>
+        (float)(period + Math.Max(since, lastSaveTime) - Clock.RealTime);
 
     /// <summary>A period of 0 or less is over with the next frame.</summary>
     private bool IsDue(float period, double since) =>
@@ -124,6 +125,9 @@ public sealed partial class SessionManager
 
     private IEnumerator<Wait> SaveUserImmediatelyInternal(Action? successCallback, bool forceSave)
     {
+        // Restarts wait for forced saves, and while they do, nobody sees to the queue.
+        while (forceSave && savingUser)
+            yield return Wait.NextFrame;
         if (!initialized || (!forceSave && !GameManager.IsReady()))
         {
             Log.Warning($"{nameof(SessionManager)} has not been initialized yet.", this);
@@ -148,23 +152,31 @@ public sealed partial class SessionManager
             yield break;
         }
         m_savingUser = true;
-        StampSave();
-        var save = new CloudSave(user);
-        yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
-        if (backend.updateUserDataError != null)
+        try
         {
-            save.MarkFailed();
-            m_savingUser = false;
-            yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
-            yield break;
+            StampSave();
+            var save = new CloudSave(user);
+            yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
+            if (backend.updateUserDataError != null)
+            {
+                save.MarkFailed();
+                yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
+                yield break;
+            }
+            save.MarkSaved();
+            if (save.keysToRemove != null)
+                backend.WritePlayerEvent("player_removed_keys", new() { ["KeysRemoved"] = save.keysToRemove });
+            if (removeLegacyKeys)
+                yield return StartSteps(RemoveLegacyKeys());
         }
-        save.MarkSaved();
-        if (save.keysToRemove != null)
-            backend.WritePlayerEvent("player_removed_keys", new() { ["KeysRemoved"] = save.keysToRemove });
-        if (removeLegacyKeys)
-            yield return StartSteps(RemoveLegacyKeys());
+        finally
+        {
+            m_savingUser = false;
+        }
         successCallback.Raise();
-        m_savingUser = false;
+        // The callback may have ended the session.
+        if (!initialized)
+            yield break;
         ScheduleLocalNotifications();
         IAPManager.instance.UpdateIAPPromotedVisibility();
     }
@@ -209,7 +221,7 @@ public sealed partial class SessionManager
     /// </summary>
     private IEnumerator<Wait> SaveLoadedUser(Migration migration)
     {
-        if (migration.anonCustomId is { } anonCustomId)
+        if (migration is { anonCustomId: { } anonCustomId, linked: false })
         {
             yield return StartSteps(SaveUserImmediatelyInternal(() =>
             {
@@ -239,13 +251,17 @@ public sealed partial class SessionManager
         PivoraManager.instance.Resume();
         if (backend.IsEnabled())
         {
-            if (backend.serverTime >= 1 && !backend.isGetServerTimeRequestPending)
+            // A session that is still to come asks for the time itself.
+            if (initialized && !backend.isGetServerTimeRequestPending)
                 yield return StartSteps(RefreshServerTime());
             while (backend.isGetServerTimeRequestPending)
                 yield return Wait.NextFrame;
         }
         if (initialized && IdleManager.instance.initialized)
             IdleManager.instance.Unpause();
+        var settings = PlayerPrefsManager.instance;
+        AudioManager.instance.MuteMusic(settings.muteMusic);
+        AudioManager.instance.MuteEffects(settings.muteEffects);
     }
 
     private IEnumerator<Wait> SaveBeforeQuit()
@@ -257,18 +273,20 @@ public sealed partial class SessionManager
 
     private IEnumerator<Wait> ResetUserInternal()
     {
-        var game = GameManager.instance;
-        yield return game.StartSteps(game.PreRestart());
-        TimeManager.instance.SetTimeTravelDuration(0);
-        UserManager.instance.SetUser(GetDefaultUser());
-        UserEventManager.instance.ResetAllEventUserModels();
-        PlayerPrefsManager.instance.muteEffects = false;
-        PlayerPrefsManager.instance.muteMusic = false;
-        yield return StartSteps(WaitForSaveComplete());
-        SaveUserImmediately(() =>
+        try
+        {
+            var game = GameManager.instance;
+            yield return game.StartSteps(game.PreRestart());
+            TimeManager.instance.SetTimeTravelDuration(0);
+            UserManager.instance.SetUser(GetDefaultUser());
+            UserEventManager.instance.ResetAllEventUserModels();
+            PlayerPrefsManager.instance.muteEffects = false;
+            PlayerPrefsManager.instance.muteMusic = false;
+            yield return StartSteps(SaveUserImmediatelyInternal(() => game.StartSteps(game.HardRestart()), forceSave: true));
+        }
+        finally
         {
             resettingUser = false;
-            game.StartSteps(game.HardRestart());
-        }, forceSave: true);
+        }
     }
 }

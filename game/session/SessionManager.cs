@@ -95,6 +95,9 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         {
             ShowProgress("LoginPlayFab");
             yield return StartSteps(Login(migration));
+            // A refused link has ended the session already.
+            if (!initializing)
+                yield break;
             if (IsLoginFailure(migration))
             {
                 if (backend.loginError!.Error == PlayFabErrorCode.InvalidPublisherToken)
@@ -103,7 +106,6 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
                 yield break;
             }
             ReportSessionStart();
-            s_restartsWithoutLogin = 0;
             lastTitleDataPollTime = Clock.RealTime;
             yield return StartSteps(RefreshTitleData(sendRequest: false));
             yield return StartSteps(RefreshServerTime());
@@ -114,6 +116,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         publisher.SetUserProp("local_notifs_enabled", NotificationManager.instance.AreLocalNotificationsEnabled());
         initialized = true;
         initializing = false;
+        s_restartsWithoutSession = 0;
         staticInitializedCount++;
         yield return StartSteps(SaveLoadedUser(migration));
         RememberAuthentication();
@@ -150,7 +153,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         if (!userLoggedOutOfQiro)
             yield break;
         var texts = LocalizationManager.instance;
-        var isAnswered = false;
+        var wantsLogin = false;
         var dialog = DialogHelper.DisplayAcceptDialog(new ConfirmDialog.Options
         {
             titleText = texts.GetText("Logout"),
@@ -158,20 +161,17 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
             acceptButtonText = texts.GetText("Login"),
             acceptButtonCallback = () =>
             {
-                isAnswered = true;
+                wantsLogin = true;
                 PivoraManager.PanelClosedListeners += OnPivoraPanelClosedListener;
                 PivoraManager.instance.ShowRegistrationBox();
             },
-            closeButtonVisible = true,
-            closeButtonCallback = () =>
-            {
-                isAnswered = true;
-                TutorialManager.instance.TryTriggerFTUE();
-            },
-        }, hideCurrentDialog: false);
-        while (!isAnswered && dialog.Exists())
+        });
+        while (!wantsLogin && dialog.Exists())
             yield return Wait.NextFrame;
         userLoggedOutOfQiro = false;
+        // The board leaves the first tutorial to this question, however it was put away.
+        if (!wantsLogin)
+            TutorialManager.instance.TryTriggerFTUE();
     }
 
     protected override void OnCreated() => CrashlyticsManager.instance.SetKeyValue("sessionId", sessionId);

@@ -27,11 +27,15 @@ public static class DialogHelper
     }
 
     /// <summary>A message by its text key.</summary>
-    public static ConfirmDialog? DisplayAlertDialog(string key, Dictionary<string, string>? replacements = null, Action? onAccept = null)
+    public static ConfirmDialog? DisplayAlertDialog(
+        string key, Dictionary<string, string>? replacements = null, Action? onAccept = null, bool forceClose = false)
     {
         var texts = LocalizationManager.instance;
         return DisplayAlertDialog(
-            texts.GetPrefixedText("AlertTitle_", key, replacements), texts.GetPrefixedText("AlertMessage_", key, replacements), onAccept);
+            texts.GetPrefixedText("AlertTitle_", key, replacements),
+            texts.GetPrefixedText("AlertMessage_", key, replacements),
+            onAccept,
+            forceClose: forceClose);
     }
 
     public static ConfirmDialog? DisplayAcceptDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>

@@ -1,0 +1,143 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Input;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Session;
+
+/// <summary>The session ends and begins again while the game is played; what the player has survives it.</summary>
+public sealed class RestartTests : StartedGameTest
+{
+    private static SessionManager Session => SessionManager.instance;
+
+    [Fact]
+    public void A_new_language_comes_with_everything_that_was_earned()
+    {
+        StartGame();
+        User!.resources["Points"] = 700;
+        PlayerPrefsHelper.SetString("Language", "German", saveImmediately: true);
+        Session.SaveAndRestartSession(forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Equal(700, User!.resources["Points"]);
+        Assert.Equal("Abbrechen", LocalizationManager.instance.GetText("Cancel"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_signs_out_and_in_again_finds_the_own_town()
+    {
+        StartGame();
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        RestartProgram();
+        User!.resources["Points"] = 800;
+
+        Services.Publisher.SignIn(null);
+        WaitForRestart();
+        Assert.Equal(AuthContext.CustomId, PlayFabManager.instance.authContext);
+        Assert.Equal(25, User!.resources["Points"]);
+        WaitUntil(() => Dialog != null);
+        Assert.Contains("Signed out", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Dialog!.Close();
+        User.resources["Points"] = 1;
+
+        // The guest's account can't become Nell's: she has one.
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
+        Assert.Equal(800, User!.resources["Points"]);
+        Assert.Equal("", Session.GetGuid());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_link_that_is_refused_again_and_again_doesn_t_restart_for_ever()
+    {
+        StartGame();
+        Services.Backend.Failure = asked => asked switch
+        {
+            "LoginWithPivora" => PlayFabErrorCode.UserisNotValid,
+            "LinkPivora" => PlayFabErrorCode.LinkedAccountAlreadyClaimed,
+            _ => null,
+        };
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => Dialog != null);
+        Frames(100);
+        Assert.False(GameManager.IsReady());
+        Assert.Contains("The line is dead", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+    }
+
+    [Fact]
+    public void A_login_that_expires_at_once_doesn_t_restart_for_ever()
+    {
+        Services.Backend.Failure = asked => asked == "ExecuteCloudScript" ? PlayFabErrorCode.ExpiredAuthToken : null;
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        Assert.False(GameManager.IsReady());
+    }
+
+    /// <summary>A prestige takes the view down, saves, and restarts the game from the save's success.</summary>
+    [Fact]
+    public void A_login_that_expires_while_the_game_restarts_is_renewed()
+    {
+        StartGame();
+        var game = GameManager.instance;
+        game.StartSteps(game.PreRestart());
+        Frames(5);
+        Services.Backend.Failure = _ => PlayFabErrorCode.ExpiredAuthToken;
+        Session.SaveUserImmediately(() => game.StartSteps(game.SoftRestart()), forceSave: true);
+        Services.Backend.Failure = null;
+        WaitUntil(() => GameManager.IsReady());
+        Assert.True(Session.initialized);
+        Assert.NotNull(User);
+        Assert.Null(Dialog);
+    }
+
+    [Fact]
+    public void A_save_that_a_restart_cuts_off_doesn_t_count_as_done()
+    {
+        StartGame();
+        var wasTold = false;
+        Services.Backend.Delay = 1;
+        Session.SaveUserImmediately(() => wasTold = true);
+        Frames();
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        Services.Backend.Delay = 0;
+        WaitForRestart();
+        Assert.False(wasTold);
+        Assert.False(Session.savingUser);
+    }
+
+    [Fact]
+    public void A_reset_player_begins_anew_even_in_the_middle_of_a_save()
+    {
+        StartGame();
+        User!.resources["Points"] = 900;
+        Services.Backend.Delay = 1;
+        Session.SaveUserImmediately();
+        Session.ResetUser();
+        WaitForRestart();
+        Assert.Equal(25, User!.resources["Points"]);
+        RestartProgram();
+        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_tap_beside_an_alert_doesn_t_take_it_away()
+    {
+        Services.Backend.Failure = _ => PlayFabErrorCode.Unknown;
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        Dialog!.OnBackgroundPanelClick();
+        Frames(60);
+        Assert.NotNull(Dialog);
+    }
+
+    private void WaitForRestart()
+    {
+        WaitUntil(() => !GameManager.IsReady());
+        WaitUntil(() => GameManager.IsReady());
+    }
+}
