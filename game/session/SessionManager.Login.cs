@@ -27,6 +27,7 @@ public sealed partial class SessionManager
             yield break;
         }
 
+        userLoggedOutOfQiro = false;
         var guid = GetGuid();
         if (guid != "" && !PlayerPrefsHelper.GetBool(ANON_GUID_DATA_PROCESSED + guid))
         {

@@ -48,6 +48,8 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.Equal(800, User!.resources["Points"]);
         Assert.Equal("", Session.GetGuid());
+        Frames(60);
+        Assert.Null(Dialog);
         Assert.Empty(Errors);
     }
 
