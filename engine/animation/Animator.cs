@@ -12,6 +12,9 @@ namespace Moonforge.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component, ICheckedInTemplate
 {
+    /// <summary>A figure comes back to the same poses, so that its parts can be kept as pixels.</summary>
+    private const int PosesPerSecond = 30;
+
     private AnimatedPart[] _parts = [];
     private int[] _values = [];
     private AnimatorState? _state;
@@ -104,14 +107,14 @@ public sealed class Animator : Component, ICheckedInTemplate
             Advance(IsRealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime);
         if (_state == null)
             return;
+        var figure = Object.GetComponent<Figure>();
+        var time = figure == null ? _time : MathF.Floor(_time * PosesPerSecond) / PosesPerSecond;
         foreach (var part in _parts)
-            part.Move(_time, Unit);
-        if (!TakeExit(_state.Exits))
+            part.Move(time, figure?.Scale ?? 1);
+        // A state may have hidden its own animator.
+        if (_state != null && !TakeExit(_state.Exits))
             TakeExit(Table!.Exits);
     }
-
-    /// <summary>Figures may be shown at another size than they are drawn in.</summary>
-    private float Unit => Object.GetComponent<Figure>()?.Scale ?? 1;
 
     private void Start()
     {
@@ -139,8 +142,9 @@ public sealed class Animator : Component, ICheckedInTemplate
         _state = state;
         _entryFrame = Clock.FrameCount;
         var entry = ++_entries;
+        var unit = Object.GetComponent<Figure>()?.Scale ?? 1;
         foreach (var part in _parts)
-            part.Enter(state, Unit);
+            part.Enter(state, unit);
         StateEntered.Raise(state.Name);
         return entry == _entries && Begin();
     }
