@@ -14,8 +14,8 @@ internal static class Commands
           template Name                 a template; with sample data when gallery/samples has a file of its name
           film Name [seconds]           twelve pictures of a template while it moves
           templates [part of a name]    contact sheet of the templates
-          moves Figure [Table [state ...]]
-                                        how a sprite's parts move by a state table
+          moves BellFoundry Rulfin:People
+                                        how parts of sprites move by a state table, theirs or another one
           play "wait 2; tap AcceptButton; shot"
                                         the running game; see gallery/README.md for the words
           sounds [part of a name]       the sounds as WAV files, with their lengths and levels
@@ -65,11 +65,8 @@ internal static class Commands
             case ["templates", .. var filter]:
                 Templates.DrawSheet(filter.FirstOrDefault(""));
                 break;
-            case ["moves", var figure]:
-                Moves.Draw(figure, figure, []);
-                break;
-            case ["moves", var figure, var table, .. var states]:
-                Moves.Draw(figure, table, states);
+            case ["moves", .. var figures]:
+                Moves.Draw(figures);
                 break;
             case ["play", var script]:
                 Play.Run(script);

@@ -12,22 +12,27 @@ internal static class Moves
     private const int Pictures = 8;
     private const float Margin = 0.02f;
 
-    /// <summary>Draws some states, or all of them.</summary>
-    public static void Draw(string figure, string table, string[] states)
+    /// <summary>Seconds that are shown of a state without an end.</summary>
+    private const float Endless = 2.4f;
+
+    /// <summary>Each figure moves by the table of its name, or by another one: <c>Rulfin:People</c>.</summary>
+    public static void Draw(string[] figures)
     {
-        if (AnimationLibrary.Find(table) is not { } moves)
+        var strips = new List<(string Name, List<RenderTexture> Pictures)>();
+        foreach (var names in figures.Select(figure => figure.Split(':')))
         {
-            Console.Error.WriteLine($"There is no animation {table}.");
-            return;
+            if (AnimationLibrary.Find(names[^1]) is { } table)
+                strips.AddRange(table.StateNames.Select(state => ($"{names[0]} {state}", Strip(names[0], table, state))));
+            else
+                Console.Error.WriteLine($"There is no animation {names[^1]}.");
         }
-        var strips = (states.Length > 0 ? states : [.. moves.StateNames]).Select(state => (state, pictures: Strip(figure, moves, state))).ToList();
         var sheet = new Sheet(new Vector2(230), Pictures);
-        foreach (var (state, pictures) in strips)
+        foreach (var (name, pictures) in strips)
         {
             foreach (var picture in pictures)
-                sheet.Add(picture == pictures[0] ? state : "", new Vector2(picture.Width, picture.Height)).Texture = picture;
+                sheet.Add(picture == pictures[0] ? name : "", new Vector2(picture.Width, picture.Height)).Texture = picture;
         }
-        sheet.Save("moves" + table);
+        sheet.Save("moves" + figures[0].Split(':')[0]);
     }
 
     private static List<RenderTexture> Strip(string picture, AnimatorTable table, string state)
@@ -41,11 +46,12 @@ internal static class Moves
         animator.Play(state);
         var rect = figure.LocalRect;
         var margin = rect.Size * Margin;
+        var seconds = table.LengthOf(state) is > 0 and var length ? length : Endless;
         var strip = new List<RenderTexture>();
         for (var i = 0; i < Pictures; i++)
         {
             strip.Add(PictureMaker.Of([canvas], new(rect.X - margin.X, rect.Y - margin.Y, rect.Width + 2 * margin.X, rect.Height + 2 * margin.Y)));
-            Studio.RunFrames(1, table.LengthOf(state) / Pictures);
+            Studio.RunFrames(1, seconds / Pictures);
         }
         return strip;
     }

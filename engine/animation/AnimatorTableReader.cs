@@ -92,11 +92,15 @@ internal sealed class AnimatorTableReader
 
     private void ReadPart(TemplateNode node, AnimatorState state)
     {
-        Check(node, "part", ["name", .. AnimatedProperty.ByName.Keys]);
+        Check(node, "part", ["name", "every", .. AnimatedProperty.ByName.Keys]);
+        var period = 0f;
+        _errors.Try(node.Place, () => period = ReadNumber(node["every"] ?? "0"));
         foreach (var attribute in node.Attributes)
         {
-            if (AnimatedProperty.ByName.TryGetValue(attribute.Name, out var property))
-                _errors.Try(attribute.Place, () => state.Curves[new AnimatorTrack(node["name"] ?? "this", property)] = ReadCurve(attribute.Value, property));
+            if (!AnimatedProperty.ByName.TryGetValue(attribute.Name, out var property))
+                continue;
+            var track = new AnimatorTrack(node["name"] ?? "this", property);
+            _errors.Try(attribute.Place, () => state.Curves[track] = ReadCurve(attribute.Value, property, period));
         }
     }
 
@@ -134,7 +138,7 @@ internal sealed class AnimatorTableReader
     }
 
     /// <summary>"0: 0 0, 0.5: 0 12 OutBack": times, values, and how each is reached; or one value for the whole state.</summary>
-    private static Curve ReadCurve(string text, AnimatedProperty property)
+    private static Curve ReadCurve(string text, AnimatedProperty property, float period)
     {
         var keys = text.Split(',').Select(part => ReadKey(part, property.ValueType)).ToArray();
         for (var i = 1; i < keys.Length; i++)
@@ -142,7 +146,7 @@ internal sealed class AnimatorTableReader
             if (keys[i].Time <= keys[i - 1].Time)
                 throw new FormatException($"The times in \"{text}\" don't rise.");
         }
-        return new Curve(keys, property.Steps);
+        return new Curve(keys, property.Steps, period);
     }
 
     private static Key ReadKey(string text, Type type)

@@ -51,6 +51,18 @@ public class AnimatorTests : SceneTest
     }
 
     [Fact]
+    public void A_part_can_have_a_time_of_its_own()
+    {
+        Load("""<state name="Sway"><part name="Lamp" every="0.4" turn="0: 0, 0.2: 10 Linear, 0.4: 0 Linear" /></state>""");
+        Frames(1, 0.3);
+        Assert.Equal(5, _lamp.LocalRotation, 0.01f);
+        Frames(3, 0.3);
+        Assert.Equal(0, _lamp.LocalRotation, 0.01f);
+        Frames(1, 0.3);
+        Assert.Equal(5, _lamp.LocalRotation, 0.01f);
+    }
+
+    [Fact]
     public void Events_fire_on_entry_on_the_way_and_at_the_end_however_long_a_frame_lasts()
     {
         Load("""
