@@ -10,7 +10,7 @@ public sealed class LoadingTown : BaseBehaviour
 {
     /// <summary>Seconds from the first lamp to the last, at the fastest.</summary>
     private const float FASTEST = 0.7f;
-    public const string SPRITE = "LoadingTown";
+    private const string SPRITE = "LoadingTown";
     private const string LAMP = "Lamp";
 
     /// <summary>How many of the lamps are to be lit, from 0 to 1.</summary>

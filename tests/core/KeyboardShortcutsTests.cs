@@ -1,0 +1,69 @@
+using Halvix;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Input;
+using Moonforge.Engine.Window;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Core;
+
+public sealed class KeyboardShortcutsTests : StartedGameTest
+{
+    private static KeyboardShortcuts Shortcuts => GameManager.instance.GetComponent<KeyboardShortcuts>()!;
+
+    [Fact]
+    public void Back_means_nothing_before_the_game_runs_and_takes_its_own_question_back()
+    {
+        BeginGame();
+        Frames(2);
+        PressBack(frames: 1);
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Null(Dialog);
+
+        for (var i = 0; i < 2; i++)
+        {
+            PressBack();
+            Assert.IsType<ConfirmDialog>(Dialog);
+            PressBack();
+            Assert.Null(Dialog);
+        }
+        Assert.False(Ending.IsRequested);
+    }
+
+    [Fact]
+    public void Developers_can_count_frames_and_take_pictures()
+    {
+        StartGame();
+        Shortcuts.ToggleFPSCounter();
+        Assert.True(PlayerPrefsHelper.GetBool("FPSCounter"));
+        Frames(30);
+        Assert.Contains("16.7 ms (60 fps)", Player.ReadTexts("FPSCounter"));
+        Shortcuts.ToggleFPSCounter();
+        Assert.False(PlayerPrefsHelper.GetBool("FPSCounter"));
+        Assert.Null(Shortcuts.GetComponent<FPSCounter>());
+
+        Shortcuts.TakeScreenshot();
+        var file = Assert.Single(Directory.GetFiles(UserFolder.Root, "screenshot_*.png"));
+        Assert.Contains($"Screenshot saved in: {file}", Complaints);
+    }
+
+    [Fact]
+    public void Slowest_second_is_remembered()
+    {
+        StartGame();
+        Frames(90, 1.0 / 30);
+        Assert.InRange(PerformanceManager.instance.minFPS, 29, 31);
+        Frames(60, 0.05);
+        Frames(90, 1.0 / 30);
+        Assert.InRange(PerformanceManager.instance.minFPS, 19, 21);
+    }
+
+    private void PressBack(int frames = 40)
+    {
+        InputQueue.KeyDown(Key.Escape);
+        InputQueue.KeyUp(Key.Escape);
+        Frames(frames);
+    }
+}
