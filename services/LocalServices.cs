@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Platform;
@@ -20,6 +21,7 @@ public sealed class LocalServices : IDisposable
         PivoraManager.platform = Publisher;
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
+        LogManager.service = new LocalLog(_log);
     }
 
     public LocalBackend Backend { get; }

@@ -36,6 +36,13 @@ public sealed class UserEventManager : BaseManager<UserEventManager>
 
     public void SetEventUserModel(string scheduleName, UserModel user) => m_userModels[scheduleName] = user;
 
+    /// <summary>For developers: plays the event on from another state.</summary>
+    public void OverrideCurrentEventUserModel(UserModel? user)
+    {
+        if (EnvironmentManager.instance.developmentMode && m_activatedScheduleName is { } scheduleName)
+            SetEventUserModel(scheduleName, user ?? new UserModel());
+    }
+
     public UserModel? GetEligibleEventUserModel() => null;
 
     public UserModel? GetLastExpiredEventUserModel() => null;

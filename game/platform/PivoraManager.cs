@@ -89,9 +89,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
             platform?.OnResume();
     }
 
-    /// <summary>Opens the panel in which the player signs in.</summary>
     public void SetPushToken(string token) => platform?.SetPushToken(token);
 
+    /// <summary>Opens the panel in which the player signs in.</summary>
     public void ShowRegistrationBox() => platform?.OpenAccountPanel();
 
     public void AddAnalyticsEvent(string collection, IReadOnlyDictionary<string, object?>? data)

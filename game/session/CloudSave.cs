@@ -5,20 +5,19 @@ namespace Moonforge.Session;
 /// <summary>What one save writes to the backend and removes there, within the number of keys that a write may touch.</summary>
 internal sealed class CloudSave
 {
-    private const string ADMIN_INBOX_KEY = "adminInbox";
-
     public CloudSave(UserModel user)
     {
         var inbox = InboxManager.instance;
         var events = UserEventManager.instance;
         data[SessionManager.USER_KEY] = UserModel.Serialize(user);
         if (inbox.isAdminInboxDirty && inbox.SerializeAdminInbox() is { } adminInbox)
-            data[ADMIN_INBOX_KEY] = adminInbox;
+            data[InboxManager.ADMIN_INBOX_KEY] = adminInbox;
         inbox.isAdminInboxDirty = false;
         foreach (var (scheduleName, text) in events.GetChangedEventStates().Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count))
             data[scheduleName] = text;
+        // Those that don't fit are found again at the next start.
         var keysToPrune = events.eventNamesToPrune.Take(PlayFabManager.UPDATE_USER_DATA_KEY_LIMIT - data.Count).ToList();
-        events.eventNamesToPrune.RemoveRange(0, keysToPrune.Count);
+        events.eventNamesToPrune.Clear();
         if (keysToPrune.Count > 0)
             keysToRemove = keysToPrune;
     }
@@ -35,5 +34,5 @@ internal sealed class CloudSave
     }
 
     /// <summary>The inbox has to be written again.</summary>
-    public void MarkFailed() => InboxManager.instance.isAdminInboxDirty |= data.ContainsKey(ADMIN_INBOX_KEY);
+    public void MarkFailed() => InboxManager.instance.isAdminInboxDirty |= data.ContainsKey(InboxManager.ADMIN_INBOX_KEY);
 }

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.LiveOps;
 
 namespace Moonforge.Session;
 
@@ -37,6 +38,7 @@ public sealed partial class SessionManager
                 }
             }
             user = ReadCloudState(backend.userData);
+            InboxManager.instance.LoadAdminInbox();
             loadContext = LoadContext.PlayFab;
         }
         if (user == null)

@@ -98,12 +98,14 @@ public sealed partial class SessionManager
     protected override void OnPause(bool paused)
     {
         LogManager.instance.AddBreadcrumb($"{nameof(SessionManager)}:Pause:{paused}");
+        Log.Info($"OnPause {paused}", this);
         StartSteps(paused ? Pause() : Resume());
     }
 
     /// <summary>Lets the program end only once the last change is safe, or can't be made so.</summary>
     protected override void OnQuit()
     {
+        Log.Info("OnQuit", this);
         var saving = StartSteps(SaveBeforeQuit());
         Ending.HoldWhile(() => !saving.IsEnded);
     }

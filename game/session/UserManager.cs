@@ -77,7 +77,7 @@ public sealed partial class UserManager : BaseManager<UserManager>
     public UserModel? GetUser(GameMode gameMode = GameMode.None)
     {
         var events = UserEventManager.instance;
-        switch (gameMode == GameMode.None ? GameManager.instance.gameMode : gameMode)
+        switch (Resolve(gameMode))
         {
             case GameMode.Default:
                 return GetDefaultGameModeUser();

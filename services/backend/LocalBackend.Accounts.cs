@@ -7,7 +7,7 @@ namespace Moonforge.Services;
 public sealed partial class LocalBackend
 {
     public BackendCall<LoginResult> LoginWithCustomID(string titleId, string customId, bool createAccount) =>
-        AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount));
+        AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount) with { CountryCode = FindCountry() });
 
     public BackendCall<LoginResult> LoginWithPivora(string titleId, string pivoraId, string authTicket, bool createAccount)
     {
@@ -47,8 +47,14 @@ public sealed partial class LocalBackend
         if (publisherName != null)
             _database.Execute("UPDATE accounts SET pivoraName = @1 WHERE id = @0", account, publisherName);
         _account = account;
-        return new LoginResult(
-            account, isNew, ReadAccountInfo(account), ReadTitleData(), ReadUserData(account), RegionInfo.CurrentRegion.TwoLetterISORegionName);
+        return new LoginResult(account, isNew, ReadAccountInfo(account), ReadTitleData(), ReadUserData(account));
+    }
+
+    /// <summary>By the system's language; none when that belongs to no country.</summary>
+    private static string? FindCountry()
+    {
+        var culture = CultureInfo.InstalledUICulture.Name;
+        return culture == "" ? null : new RegionInfo(culture).TwoLetterISORegionName;
     }
 
     private bool Link(string account, string column, string? id)

@@ -4,11 +4,14 @@ using Moonforge.Engine.Logging;
 namespace Moonforge.Services;
 
 /// <summary>
-/// A database file that survives a sudden end of the program. One that can't be read is put aside under another name, and
-/// an empty one takes its place.
+/// A database file that survives a sudden end of the program, and of the machine. A damaged one is put aside under another
+/// name, and an empty one takes its place.
 /// </summary>
 internal sealed class Database : IDisposable
 {
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
     private readonly SqliteConnection _connection;
 
     public Database(string path, string schema)
@@ -17,7 +20,7 @@ internal sealed class Database : IDisposable
         {
             _connection = Open(path, schema);
         }
-        catch (Exception failure) when (failure is SqliteException or InvalidDataException)
+        catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
         {
             PutAside(path, failure.Message);
             _connection = Open(path, schema);
@@ -69,7 +72,7 @@ internal sealed class Database : IDisposable
             command.CommandText = "PRAGMA quick_check(1)";
             if (command.ExecuteScalar() is not "ok")
                 throw new InvalidDataException("the file is damaged");
-            command.CommandText = $"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; {schema}";
+            command.CommandText = $"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; {schema}";
             command.ExecuteNonQuery();
             return connection;
         }

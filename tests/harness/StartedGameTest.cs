@@ -25,6 +25,17 @@ public abstract class StartedGameTest : SceneTest
 
     protected static BaseDialog? Dialog => ViewManager.instance.activeDialog;
 
+    /// <summary>What the backend holds of the player.</summary>
+    protected Dictionary<string, string> SavedTexts
+    {
+        get
+        {
+            var call = Services.Backend.GetUserData();
+            WaitUntil(() => call.isDone);
+            return call.result!.Data;
+        }
+    }
+
     /// <summary>What went wrong, without the notes on what the game doesn't have yet.</summary>
     protected IEnumerable<string> Errors =>
         Entries.Where(entry => entry.Type is Engine.Logging.LogType.Error or Engine.Logging.LogType.Exception).Select(entry => entry.Message);
@@ -42,8 +53,14 @@ public abstract class StartedGameTest : SceneTest
         Services.EnterScene();
     }
 
-    /// <summary>Ends the program as it would end by itself, and starts it again.</summary>
     protected void RestartProgram()
+    {
+        EndProgram();
+        StartGame();
+    }
+
+    /// <summary>Ends the program as it would end by itself. The services are there for the next start.</summary>
+    protected void EndProgram()
     {
         Engine.FrameLoop.Quit(() =>
         {
@@ -54,7 +71,12 @@ public abstract class StartedGameTest : SceneTest
         Engine.FrameLoop.Reset();
         LanguageTable.Reset();
         OpenServices();
-        StartGame();
+    }
+
+    protected void WaitForRestart()
+    {
+        WaitUntil(() => !GameManager.IsReady());
+        WaitUntil(() => GameManager.IsReady());
     }
 
     protected void WaitUntil(Func<bool> condition, double seconds = 60)
@@ -74,12 +96,14 @@ public abstract class StartedGameTest : SceneTest
         Platform.PivoraManager.platform = null;
         Platform.NotificationManager.scheduler = null;
         Platform.CrashlyticsManager.reporter = null;
+        LogManager.service = null;
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
     }
 
     private void OpenServices()
     {
+        GameManager.quitting = false;
         Services = new LocalServices();
         Services.Backend.InBackground = false;
     }

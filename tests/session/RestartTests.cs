@@ -1,6 +1,8 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -9,6 +11,8 @@ namespace Moonforge.Tests.Session;
 /// <summary>The session ends and begins again while the game is played; what the player has survives it.</summary>
 public sealed class RestartTests : StartedGameTest
 {
+    private const string EVENT = "Festival";
+
     private static SessionManager Session => SessionManager.instance;
 
     [Fact]
@@ -137,9 +141,48 @@ public sealed class RestartTests : StartedGameTest
         Assert.NotNull(Dialog);
     }
 
-    private void WaitForRestart()
+    [Fact]
+    public void Each_mode_is_left_with_its_state_saved()
     {
-        WaitUntil(() => !GameManager.IsReady());
+        StartGame();
+        PrepareEvent();
+        var game = GameManager.instance;
+        Services.Backend.Delay = 0.5;
+        Session.SaveUserImmediately();
+        User!.resources["Points"] = 11;
+        game.StartSteps(game.SwitchModeToUserEvent(EVENT));
+        WaitForRestart();
+        Assert.Equal(GameMode.UserEvent, game.gameMode);
+        Assert.Equal(11, UserModel.Deserialize(SavedTexts["user"])!.resources["Points"]);
+
+        // The event has no settings of its own, so those of the main game go on.
+        Assert.Equal(10, Session.GetQueueSavePeriod());
+        User!.resources["Points"] = 22;
+        game.StartSteps(game.SwitchModeToDefault());
+        WaitForRestart();
+        Assert.Equal(GameMode.Default, game.gameMode);
+        Assert.Equal(22, UserModel.Deserialize(SavedTexts[EVENT])!.resources["Points"]);
+        Assert.Equal(11, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void A_login_that_expires_on_the_way_into_an_event_leads_back_to_the_main_game()
+    {
+        StartGame();
+        PrepareEvent();
+        var game = GameManager.instance;
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.ExpiredAuthToken : null;
+        game.StartSteps(game.SwitchModeToUserEvent(EVENT));
+        WaitUntil(() => !game.Exists());
+        Services.Backend.Failure = null;
         WaitUntil(() => GameManager.IsReady());
+        Assert.Equal(GameMode.Default, GameManager.instance.gameMode);
+        Assert.Null(Dialog);
+    }
+
+    private static void PrepareEvent()
+    {
+        UserEventManager.instance.SetEventUserModel(EVENT, new UserModel());
+        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
     }
 }

@@ -1,6 +1,8 @@
 using Moonforge.Core;
 using Moonforge.Engine;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Input;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -8,16 +10,10 @@ namespace Moonforge.Tests.Session;
 
 public sealed class SavingTests : StartedGameTest
 {
+    private static SessionManager Session => SessionManager.instance;
+
     /// <summary>What the backend holds of the player's Lumen.</summary>
-    private double Saved
-    {
-        get
-        {
-            var call = Services.Backend.GetUserData();
-            WaitUntil(() => call.isDone);
-            return UserModel.Deserialize(call.result!.Data["user"])!.resources["Points"];
-        }
-    }
+    private double Saved => UserModel.Deserialize(SavedTexts["user"])!.resources["Points"];
 
     [Fact]
     public void A_change_is_saved_soon_and_the_rest_once_a_minute()
@@ -25,7 +21,7 @@ public sealed class SavingTests : StartedGameTest
         StartGame();
         var wasTold = false;
         User!.resources["Points"] = 100;
-        SessionManager.instance.SaveUser(() => wasTold = true);
+        Session.SaveUser(() => wasTold = true);
         Frames(9, 1);
         Assert.Equal(25, Saved);
         Frames(3, 1);
@@ -55,10 +51,10 @@ public sealed class SavingTests : StartedGameTest
     {
         StartGame();
         User!.resources["Points"] = 400;
-        SessionManager.instance.SaveUserImmediately();
+        Session.SaveUserImmediately();
         Frames(5);
         Services.Backend.Failure = _ => PlayFabErrorCode.ExpiredAuthToken;
-        SessionManager.instance.SaveUserImmediately();
+        Session.SaveUserImmediately();
         Frames(1);
         Services.Backend.Failure = null;
         WaitUntil(() => !GameManager.IsReady());
@@ -72,11 +68,81 @@ public sealed class SavingTests : StartedGameTest
     {
         StartGame();
         Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
-        SessionManager.instance.SaveUserImmediately();
+        Session.SaveUserImmediately();
         WaitUntil(() => Dialog != null);
         Services.Backend.Failure = null;
         Player.Tap("AcceptButton");
         WaitUntil(() => GameManager.IsReady());
+    }
+
+    [Fact]
+    public void Saves_asked_for_at_once_come_one_after_another()
+    {
+        StartGame();
+        var told = new List<string>();
+        Services.Backend.Delay = 0.5;
+        User!.resources["Points"] = 1;
+        Session.SaveUserImmediately(() => told.Add("first"));
+        User.resources["Points"] = 2;
+        Session.SaveUserImmediately(() => told.Add("queued"));
+        Session.SaveUserImmediately(() => told.Add("forced"), forceSave: true);
+        Session.SaveUserImmediately(() => told.Add("forced too"), forceSave: true);
+        Frames(60);
+        Assert.Equal(["first"], told);
+        User.resources["Points"] = 3;
+        WaitUntil(() => told.Count == 4);
+        Assert.Equal(["first", "forced", "forced too", "queued"], told);
+        Assert.Equal(3, Saved);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_states_of_events_and_the_inbox_are_saved_along_within_ten_keys()
+    {
+        StartGame();
+        Write("adminInbox", """{"inboxItems":[{"customName":"Gift"}]}""");
+        RestartProgram();
+        var events = UserEventManager.instance;
+        for (var i = 0; i < 12; i++)
+            events.SetEventUserModel($"event{i:00}", new UserModel { counters = { ["visits"] = i } });
+        events.eventNamesToPrune.Add("event99");
+        InboxManager.instance.isAdminInboxDirty = true;
+
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
+        Session.SaveUserImmediately();
+        Frames();
+        Assert.False(InboxManager.instance.isAdminInboxDirty);
+        Services.Backend.Failure = null;
+        WaitUntil(() => !Session.savingUser);
+        Assert.Equal(["adminInbox", "event00", "event01", "event02", "event03", "event04", "event05", "event06", "event07", "user"], SavedTexts.Keys.Order());
+        Assert.Contains("Gift", SavedTexts["adminInbox"]);
+
+        events.GetEventUserModel("event00")!.counters["visits"] = 100;
+        Session.SaveUserImmediately();
+        WaitUntil(() => !Session.savingUser);
+        Assert.Equal(14, SavedTexts.Count);
+        Assert.Equal(100, UserModel.Deserialize(SavedTexts["event00"])!.counters["visits"]);
+        Assert.Empty(events.GetChangedEventStates());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Events_that_are_over_are_taken_away_as_far_as_one_write_goes()
+    {
+        StartGame();
+        var events = UserEventManager.instance;
+        for (var i = 0; i < 12; i++)
+            events.SetEventUserModel($"event{i:00}", new UserModel());
+        for (var i = 0; i < 2; i++)
+        {
+            Session.SaveUserImmediately();
+            WaitUntil(() => !Session.savingUser);
+        }
+        events.eventNamesToPrune.AddRange(Enumerable.Range(0, 12).Select(i => $"event{i:00}"));
+        Session.SaveUserImmediately();
+        WaitUntil(() => !Session.savingUser);
+        Assert.Equal(["event09", "event10", "event11", "user"], SavedTexts.Keys.Order());
+        Assert.Empty(events.eventNamesToPrune);
     }
 
     [Fact]
@@ -102,11 +168,9 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(500, User!.resources["Points"]);
         Assert.True(User.flags["Met_Rulfin"]);
         RestartProgram();
-        SessionManager.instance.SaveUserImmediately();
+        Session.SaveUserImmediately();
         Frames(10);
-        var call = Services.Backend.GetUserData();
-        WaitUntil(() => call.isDone);
-        Assert.Equal(["user"], call.result!.Data.Keys);
+        Assert.Equal(["user"], SavedTexts.Keys);
     }
 
     [Fact]
@@ -114,7 +178,7 @@ public sealed class SavingTests : StartedGameTest
     {
         StartGame();
         User!.resources["Points"] = 600;
-        SessionManager.instance.SaveUserImmediately();
+        Session.SaveUserImmediately();
         Frames(5);
         Services.Publisher.SignIn("Nell");
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
@@ -124,7 +188,7 @@ public sealed class SavingTests : StartedGameTest
         RestartProgram();
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.Equal(600, User!.resources["Points"]);
-        Assert.Equal("Nell", SessionManager.instance.GetDisplayName());
+        Assert.Equal("Nell", Session.GetDisplayName());
         Assert.Empty(Errors);
     }
 
@@ -132,12 +196,18 @@ public sealed class SavingTests : StartedGameTest
     public void No_log_tells_the_device_s_id_or_a_ticket()
     {
         StartGame();
+        var guid = Session.GetGuid();
         Services.Publisher.SignIn("Nell");
         Frames(100);
         WaitUntil(() => GameManager.IsReady());
-        var secrets = new[] { SessionManager.instance.GetGuid(), Services.Publisher.authToken! }.Where(secret => secret != "").ToList();
-        Assert.NotEmpty(secrets);
-        Assert.DoesNotContain(Entries, entry => secrets.Exists(entry.Message.Contains));
+        string[] secrets = [guid, Services.Publisher.authToken!];
+        Assert.DoesNotContain("", secrets);
+        Assert.DoesNotContain(Entries, entry => secrets.Any(entry.Message.Contains));
+
+        using var file = new StreamReader(new FileStream(UserFolder.PathOf("services.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        var told = file.ReadToEnd();
+        Assert.Contains("analytics", told);
+        Assert.DoesNotContain(secrets, told.Contains);
     }
 
     private void Write(string key, string? value)

@@ -93,4 +93,19 @@ public sealed class StartTests : StartedGameTest
         Assert.False(GameManager.IsReady());
         Assert.Contains(title, Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
     }
+
+    [Fact]
+    public void The_game_can_be_switched_off_while_it_is_played()
+    {
+        StartGame();
+        Services.Backend.SetTitleData("AppDown", "True");
+        WaitUntil(() => Dialog != null, seconds: 700);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null);
+        WaitUntil(() => Dialog != null);
+        Services.Backend.SetTitleData("AppDown", null);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Empty(Errors);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Halvix;
 using Moonforge.Platform;
 using Newtonsoft.Json.Linq;
@@ -73,7 +74,9 @@ public sealed partial class PlayFabManager
 
     /// <summary>An answer without a time is an error like any other.</summary>
     private static object? ReadServerTime(JObject? result) =>
-        result?["serverTime"]?.Value<long>() is { } time and > 0 and <= int.MaxValue ? (int)time : null;
+        double.TryParse(result?["serverTime"]?.ToString(), CultureInfo.InvariantCulture, out var time) && time is >= 1 and <= int.MaxValue
+            ? (int)time
+            : null;
 
     /// <summary>Tells the attribution service once of a player who is still there after a week.</summary>
     private void OnGetServerTimeResult(int time)

@@ -71,10 +71,13 @@ public sealed partial class PlayFabManager
     public IEnumerator<Wait> LoginWithPivora(string pivoraId, string authTicket, bool createAccount)
     {
         Trace("LoginWithPivora " + pivoraId);
-        isExistingAnonUserDetected = !createAccount;
         yield return StartSteps(Send(
             m_pivoraLogin,
-            backend => backend.LoginWithPivora(titleId, pivoraId, authTicket, createAccount),
+            backend =>
+            {
+                isExistingAnonUserDetected = !createAccount;
+                return backend.LoginWithPivora(titleId, pivoraId, authTicket, createAccount);
+            },
             result => OnLoginResult(result, AuthContext.Pivora)));
         loginError = m_pivoraLogin.error;
     }

@@ -32,7 +32,7 @@ public sealed partial class PlayFabManager
         body["Version"] = SystemInfoHelper.bundleVersion;
         body["DeviceModel"] = SystemInfoHelper.deviceModel;
         body["Platform"] = SystemInfoHelper.platform.ToString();
-        body["Sandbox"] = "None";
+        body["Sandbox"] = "Unknown";
         body["SessionId"] = SessionManager.instance.sessionId;
         StartSteps(Await(client!.WritePlayerEvent(eventName, timestamp, body), null, error =>
         {

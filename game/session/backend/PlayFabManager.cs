@@ -106,22 +106,28 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
         }
         request.isPending = true;
         request.attempt = 0;
-        do
+        try
         {
-            request.attempt++;
-            request.error = null;
-            if (request.attempt > 1)
-                yield return Wait.RealSeconds(GetRetryAttemptWaitPeriod(request.attempt));
-            var call = send(client!);
-            while (!call.isDone)
-                yield return Wait.NextFrame;
-            if (call.succeeded)
-                onResult(call.result);
-            else
-                Fail(request, call.error!);
+            do
+            {
+                request.attempt++;
+                request.error = null;
+                if (request.attempt > 1)
+                    yield return Wait.RealSeconds(GetRetryAttemptWaitPeriod(request.attempt));
+                var call = send(client!);
+                while (!call.isDone)
+                    yield return Wait.NextFrame;
+                if (call.succeeded)
+                    onResult(call.result);
+                else
+                    Fail(request, call.error!);
+            }
+            while (request.error != null && request.attempt < GetMaxAttempts() && IsErrorRetryable(request.error));
         }
-        while (request.error != null && request.attempt < GetMaxAttempts() && IsErrorRetryable(request.error));
-        request.isPending = false;
+        finally
+        {
+            request.isPending = false;
+        }
     }
 
     private void Fail(RequestState request, PlayFabError error)

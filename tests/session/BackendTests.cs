@@ -1,0 +1,71 @@
+using Moonforge.Engine.Steps;
+using Moonforge.Engine.Time;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Session;
+
+/// <summary>How the game asks its backend: stubbornly, one thing of a kind at a time, and only for its own answers.</summary>
+public sealed class BackendTests : StartedGameTest
+{
+    private readonly List<double> _attempts = [];
+
+    public BackendTests() => StartGame();
+
+    private static PlayFabManager Backend => PlayFabManager.instance;
+
+    [Theory]
+    [InlineData(PlayFabErrorCode.Unavailable, new[] { 0, 1, 3, 7 })]
+    [InlineData(PlayFabErrorCode.Unknown, new[] { 0 })]
+    public void A_failure_that_may_pass_is_tried_again_also_while_the_game_stands_still(PlayFabErrorCode error, int[] moments)
+    {
+        Clock.TimeScale = 0;
+        var start = Clock.RealTime;
+        Services.Backend.Failure = asked =>
+        {
+            _attempts.Add(Clock.RealTime - start);
+            return asked == "GetTitleData" ? error : null;
+        };
+        var request = Ask(Backend.GetTitleData());
+        WaitUntil(() => request.IsEnded);
+        Assert.Equal(moments, _attempts.Select(moment => (int)moment));
+        Assert.Equal(error, Backend.getTitleDataError?.Error);
+        Assert.NotNull(Backend.titleData);
+    }
+
+    [Fact]
+    public void A_second_request_of_a_kind_is_refused_and_the_first_goes_on()
+    {
+        Services.Backend.SetTitleData("News", "Snow");
+        Services.Backend.Delay = 1;
+        var first = Ask(Backend.GetTitleData());
+        var other = Ask(Backend.GetUserData());
+        Assert.True(Ask(Backend.GetTitleData()).IsEnded);
+        Assert.Equal(["Get title data request is already pending."], Errors);
+        WaitUntil(() => first.IsEnded && other.IsEnded);
+        Assert.Equal("Snow", Backend.titleData!["News"]);
+    }
+
+    [Fact]
+    public void Answers_from_before_a_reset_reach_nobody()
+    {
+        Services.Backend.Delay = 1;
+        Ask(Backend.GetUserData());
+        Frames();
+        Backend.Reset();
+        Frames(10, 1);
+        Assert.Null(Backend.userData);
+        Assert.Equal(0u, Backend.dataVersion);
+    }
+
+    [Fact]
+    public void A_script_that_fails_tells_why()
+    {
+        PlayFabError? error = null;
+        Backend.ExecuteCloudScript("sing", null, _ => Assert.Fail("It can't."), failure => error = failure);
+        WaitUntil(() => error != null);
+        Assert.Equal(new PlayFabError(PlayFabErrorCode.Unknown, "There is no script sing."), error);
+    }
+
+    private static Routine Ask(IEnumerator<Wait> request) => Backend.StartSteps(request);
+}

@@ -1,0 +1,72 @@
+using Moonforge.Core;
+using Moonforge.Engine.Input;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Session;
+
+/// <summary>A guest with a town of 600 Lumen has signed in as Nell before the next start.</summary>
+public sealed class LoginTests : StartedGameTest
+{
+    private readonly string _guid;
+
+    public LoginTests()
+    {
+        StartGame();
+        _guid = SessionManager.instance.GetGuid();
+        User!.resources["Points"] = 600;
+        // The publisher's own key: signing in by its panel would already link the accounts.
+        PlayerPrefsHelper.SetString("LocalPublisher_Name", "Nell");
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(PlayFabErrorCode.UserisNotValid)]
+    public void A_new_account_at_the_publisher_takes_the_town_over(PlayFabErrorCode? refusal)
+    {
+        EndProgram();
+        Services.Backend.Failure = asked => asked == "LoginWithPivora" ? refusal : null;
+        StartGame();
+        AssertOwnsTown();
+        Assert.False(WasCarriedOver);
+        RestartProgram();
+        AssertOwnsTown();
+    }
+
+    [Fact]
+    public void An_empty_account_at_the_publisher_is_given_the_town()
+    {
+        var publisher = Services.Publisher;
+        Services.Backend.LoginWithPivora("", publisher.userId.ToString(), publisher.authToken!, createAccount: true);
+        var back = Services.Backend.LoginWithCustomID("", _guid, createAccount: false);
+        WaitUntil(() => back.isDone);
+        RestartProgram();
+        AssertOwnsTown();
+        Assert.True(WasCarriedOver);
+        RestartProgram();
+        AssertOwnsTown();
+    }
+
+    [Fact]
+    public void The_town_stays_within_reach_when_the_guest_can_t_log_in()
+    {
+        EndProgram();
+        Services.Backend.Failure = asked => asked == "LoginWithCustomID" ? PlayFabErrorCode.Unavailable : null;
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        Services.Backend.Failure = null;
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        AssertOwnsTown();
+    }
+
+    private bool WasCarriedOver => PlayerPrefsHelper.GetBool("AnonGuidDataProcessed" + _guid);
+
+    private static void AssertOwnsTown()
+    {
+        Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
+        Assert.Equal(600, User!.resources["Points"]);
+        Assert.Equal("", SessionManager.instance.GetGuid());
+        Assert.Null(Dialog);
+    }
+}
