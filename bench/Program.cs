@@ -1,1 +1,8 @@
-Console.WriteLine("Moonforge");
+using Moonforge.Bench;
+using Moonforge.Engine.Logging;
+
+Log.Written += entry => Console.Error.WriteLine(entry.Message);
+Console.WriteLine("| window | whole frame, ms | of it drawing | updates and layout | garbage, bytes |");
+Console.WriteLine("|---|---|---|---|---|");
+Console.WriteLine(FrameTimes.Measure(540, 960));
+Console.WriteLine(FrameTimes.Measure(1080, 1920));
