@@ -7,12 +7,16 @@ namespace Moonforge.Engine.Drawing;
 
 /// <summary>
 /// How sprites get into the picture cheaply: each is kept as pixels in the size at which it rests. There, it is copied
-/// pixel by pixel; turned or scaled, it is sampled smoothly from the same pixels.
+/// pixel by pixel; turned or scaled, it is sampled smoothly from the same pixels. What moves comes back to the same poses,
+/// so those of small things are kept as well.
 /// </summary>
 public sealed unsafe partial class DrawContext
 {
     /// <summary>The area in pixels from which on stretched panels are only kept when they no longer change.</summary>
     private const int LargeArea = 200 * 200;
+
+    /// <summary>The area in pixels up to which poses are kept.</summary>
+    private const int SmallArea = 128 * 128;
 
     private readonly SKPaint _copy = new();
 
@@ -31,8 +35,8 @@ public sealed unsafe partial class DrawContext
             DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
         else if (IsUpright && FindScaled(sprite, rect, color, grey, scale) is { } scaled)
             Copy(scaled, CornerOf(rect));
-        else
-            CopySmoothly(RasterStore.Get(resting), RestingMatrix(rect, resting));
+        else if (RasterStore.Get(resting) is { Image: not null } raster)
+            DrawMoving(raster, resting, RestingMatrix(rect, resting));
     }
 
     private int MirrorX => ToPixels.M11 < 0 ? -1 : 1;
@@ -82,10 +86,14 @@ public sealed unsafe partial class DrawContext
         Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
     }
 
-    private void CopySmoothly(Raster? raster, Matrix3x2 matrix)
+    /// <param name="matrix">Turns pixels of the resting sprite into those of the picture.</param>
+    private void DrawMoving(Raster raster, in RasterKey key, Matrix3x2 matrix)
     {
-        if (raster?.Image == null)
+        if ((key.Area <= SmallArea || IsFinal) && FindPose(key, matrix, out var middle) is { } pose)
+        {
+            Copy(pose, middle);
             return;
+        }
         matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * matrix;
         if (Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
         {
@@ -97,12 +105,30 @@ public sealed unsafe partial class DrawContext
         Canvas.ResetMatrix();
     }
 
-    /// <summary>The whole pixel at which a sprite's upper left corner lies.</summary>
-    private Vector2 CornerOf(Rect rect)
+    /// <summary>The sprite as it lies now, to half a pixel, if it has lain so before or won't again.</summary>
+    /// <param name="middle">The whole pixel from which the raster is placed.</param>
+    private Raster? FindPose(in RasterKey key, Matrix3x2 matrix, out Vector2 middle)
     {
-        var corner = Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels);
-        return new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y));
+        var size = new Vector2(key.Width, key.Height);
+        var top = Round(new Vector2(matrix.M11, matrix.M12) * size.X);
+        var side = Round(new Vector2(matrix.M21, matrix.M22) * size.Y);
+        var place = Round(Vector2.Transform(size / 2, matrix) * 2) / 2;
+        middle = new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
+        var rest = place - middle;
+        var corner = rest - (top + side) / 2;
+        var half = (long)(rest.X * 2 + rest.Y * 4);
+        var pose = 1L << 62 | half << 60 | Pack(top.X) | Pack(top.Y) << 15 | Pack(side.X) << 30 | Pack(side.Y) << 45;
+        top /= size.X;
+        side /= size.Y;
+        return RasterStore.GetPose(key with { Pose = pose }, new Matrix3x2(top.X, top.Y, side.X, side.Y, corner.X, corner.Y), IsFinal);
+
+        static long Pack(float value) => (long)value & 0x7FFF;
     }
+
+    private static Vector2 Round(Vector2 value) => new(MathF.Round(value.X), MathF.Round(value.Y));
+
+    /// <summary>The whole pixel at which a sprite's upper left corner lies.</summary>
+    private Vector2 CornerOf(Rect rect) => Round(Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels));
 
     /// <summary>Turns the pixels of a resting raster into those of the picture.</summary>
     private Matrix3x2 RestingMatrix(Rect rect, in RasterKey key)

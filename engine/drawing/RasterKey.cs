@@ -7,7 +7,8 @@ namespace Moonforge.Engine.Drawing;
 /// <param name="Width">In pixels; negative for a mirrored one, and so is the height.</param>
 /// <param name="Slice">Pixels to a unit in the borders that keep their width; 0 stretches the picture as a whole.</param>
 /// <param name="Grey">How far the colours are taken away, fully at 255.</param>
-internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, float Slice, Color32 Tint, byte Grey)
+/// <param name="Pose">How it is turned; 0 is upright.</param>
+internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, float Slice, Color32 Tint, byte Grey, long Pose = 0)
 {
     public static readonly Color32 NoTint = new(255, 255, 255);
 
@@ -18,5 +19,5 @@ internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, 
         Sprite, Math.Max(1, (int)MathF.Round(Sprite.Size.X * Slice)), Math.Max(1, (int)MathF.Round(Sprite.Size.Y * Slice)), 0, NoTint, 0);
 
     public override int GetHashCode() => HashCode.Combine(
-        Sprite, Width << 16 ^ Height, Slice, Tint.R << 24 ^ Tint.G << 16 ^ Tint.B << 8 ^ Grey);
+        Sprite, Width << 16 ^ Height, Slice, Tint.R << 24 ^ Tint.G << 16 ^ Tint.B << 8 ^ Grey, Pose);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -7,23 +8,32 @@ namespace Moonforge.Engine.Drawing;
 internal static class RasterMaker
 {
     /// <param name="whole">The pixels of the whole sprite, for a sliced one.</param>
-    public static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole = null)
+    public static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole = null) =>
+        Make(key, filter, whole, Matrix3x2.Identity, new SKRectI(
+            Math.Min(key.Width, 0), Math.Min(key.Height, 0), Math.Max(key.Width, 0), Math.Max(key.Height, 0)));
+
+    /// <summary>The sprite turned or scaled, drawn as sharply as it can be.</summary>
+    /// <param name="pose">Turns pixels of the upright sprite into those of the picture.</param>
+    public static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole, Matrix3x2 pose) =>
+        Make(key, filter, whole, pose, SmoothCopy.Bounds(pose, key.Width, key.Height));
+
+    private static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole, Matrix3x2 pose, SKRectI area)
     {
         // One more pixel on each side stays transparent: smooth sampling needs it for smooth edges.
-        int width = Math.Abs(key.Width) + 2, height = Math.Abs(key.Height) + 2;
-        int left = Math.Min(key.Width, 0) - 1, top = Math.Min(key.Height, 0) - 1;
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, Surface.PixelOrder, SKAlphaType.Premul));
+        area.Inflate(1, 1);
+        using var bitmap = new SKBitmap(new SKImageInfo(area.Width, area.Height, Surface.PixelOrder, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         using (var paint = new SKPaint { ColorFilter = filter })
         {
-            canvas.ClipRect(new SKRect(1, 1, width - 1, height - 1));
-            canvas.Translate(-left, -top);
+            canvas.ClipRect(new SKRect(1, 1, area.Width - 1, area.Height - 1));
+            canvas.SetMatrix(new SKMatrix(
+                pose.M11, pose.M21, pose.M31 - area.Left, pose.M12, pose.M22, pose.M32 - area.Top, 0, 0, 1));
             if (whole != null)
                 Slices.Draw(canvas, key, whole, paint);
             else
                 key.Sprite.Artwork.Draw(canvas, key.Width, key.Height, filter == null ? null : paint);
         }
-        return Cut(bitmap, left, top);
+        return Cut(bitmap, area.Left, area.Top);
     }
 
     private static Raster Cut(SKBitmap bitmap, int left, int top)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Engine.Scene;
 using SkiaSharp;
 
@@ -53,8 +54,26 @@ internal static class RasterStore
         return null;
     }
 
-    public static Raster GetNow(in RasterKey key) => Find(key)
-        ?? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), key.Slice > 0 ? GetNow(key.Whole) : null));
+    public static Raster GetNow(in RasterKey key) =>
+        Find(key) ?? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), WholeFor(key)));
+
+    /// <summary>The pixels of a sprite in a pose, if they are there or are worth making because the pose recurs.</summary>
+    public static Raster? GetPose(in RasterKey key, Matrix3x2 pose, bool mustBe) =>
+        Find(key) ?? (mustBe || Recurs(key) ? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), WholeFor(key), pose)) : null);
+
+    /// <summary>Whether a picture that isn't kept has been asked for before.</summary>
+    private static bool Recurs(in RasterKey key) => !s_asked.TryAdd(key, (Frame, 1)) && s_asked.Remove(key);
+
+    private static Raster? WholeFor(in RasterKey key) => key.Slice > 0 ? GetNow(key.Whole) : null;
+
+    private static Raster Add(in RasterKey key, Raster raster)
+    {
+        key.Sprite.Artwork.TellFailure();
+        s_rasters[key] = raster;
+        raster.LastUsed = Frame;
+        Bytes += raster.Bytes;
+        return raster;
+    }
 
     /// <summary>Makes what a picture lacked, and tells whether it lacked anything.</summary>
     public static bool MakeMissing()
@@ -99,15 +118,6 @@ internal static class RasterStore
         s_asked.Clear();
         s_missing.Clear();
         Bytes = s_nextSweep = 0;
-    }
-
-    private static Raster Add(in RasterKey key, Raster raster)
-    {
-        key.Sprite.Artwork.TellFailure();
-        s_rasters[key] = raster;
-        raster.LastUsed = Frame;
-        Bytes += raster.Bytes;
-        return raster;
     }
 
     private static void MakeSideBySide((RasterKey Key, SKColorFilter? Filter)[] wanted)

@@ -5,12 +5,13 @@ using SkiaSharp;
 namespace Moonforge.Engine.Drawing;
 
 /// <summary>
-/// Copies a raster into the picture turned or scaled, with smooth sampling. Skia does the same some five times slower.
+/// Copies a raster into the picture turned or scaled, with smooth sampling. Skia does the same some five times slower,
+/// and a board full of walking figures does it a lot.
 /// </summary>
 internal static unsafe class SmoothCopy
 {
+    /// <summary>Places in the raster are counted in 65536ths of a pixel.</summary>
     private const int One = 1 << 16;
-    private const ulong EachPart = 0x0001_0001_0001_0001;
 
     /// <param name="clip">The pixels of the picture that may be drawn on.</param>
     /// <param name="toPicture">Turns pixels of the raster into pixels of the picture.</param>
@@ -31,37 +32,43 @@ internal static unsafe class SmoothCopy
             int from = 0, to = clip.Width;
             Narrow(ref from, ref to, startX, stepX, endX);
             Narrow(ref from, ref to, startY, stepY, endY);
-            int atX = (int)(startX + (long)from * stepX), atY = (int)(startY + (long)from * stepY);
-            var target = picture + y * stride + clip.Left;
-            for (var x = from; x < to; x++, atX += stepX, atY += stepY)
+            if (from < to)
             {
-                var source = raster.Pixels + (atY >> 16) * width + (atX >> 16);
-                target[x] = Over(Sample(source, source + width, (uint)atX >> 8 & 255, (uint)atY >> 8 & 255) * alpha >> 8, target[x]);
+                var (atX, atY) = ((int)(startX + (long)from * stepX), (int)(startY + (long)from * stepY));
+                DrawLine(raster.Pixels, width, atX, atY, stepX, stepY, picture + y * stride + clip.Left + from, to - from, alpha);
             }
         }
     }
 
-    /// <summary>
-    /// Mixes four neighbours by how near they are. The parts of the colour lie in the lower half of the result; what
-    /// the upper half holds doesn't matter.
-    /// </summary>
-    private static Vector128<ushort> Sample(uint* upper, uint* lower, ulong right, uint down)
+    /// <summary>Walks through the raster in even steps and lays what is there over a line of the picture.</summary>
+    private static void DrawLine(uint* source, int width, int x, int y, int stepX, int stepY, uint* target, int count, ushort alpha)
     {
-        var column = (Spread(*(ulong*)upper) * Vector128.Create((ushort)(256 - down))
-            + Spread(*(ulong*)lower) * Vector128.Create((ushort)down)) >> 8;
-        column *= Vector128.Create((256 - right) * EachPart, right * EachPart).AsUInt16();
-        return (column + Vector128.Shuffle(column.AsUInt64(), Vector128.Create(1ul, 0)).AsUInt16()) >> 8;
+        // What is left of a place beyond its whole pixel, in each lane; it wraps around by itself.
+        var right = Vector128.Create((ushort)x);
+        var down = Vector128.Create((ushort)y);
+        for (var end = target + count; target < end; target++)
+        {
+            var corner = source + (y >> 16) * width + (x >> 16);
+            // Two neighbours at a time, the left one in the lower half.
+            var column = Mix(Spread(*(ulong*)corner), Spread(*(ulong*)(corner + width)), down);
+            var color = Mix(column, Vector128.Shuffle(column.AsInt64(), Vector128.Create(1L, 1)).AsInt16(), right).AsUInt16() * alpha >> 8;
+            var covered = Vector128.Shuffle(color, Vector128.Create((ushort)3, 3, 3, 3, 3, 3, 3, 3));
+            color += Spread(*target).AsUInt16() * (Vector128.Create((ushort)256) - covered) >> 8;
+            *target = Vector128.Narrow(color, color).AsUInt32().ToScalar();
+            x += stepX;
+            y += stepY;
+            right += Vector128.Create((ushort)stepX);
+            down += Vector128.Create((ushort)stepY);
+        }
     }
 
-    private static uint Over(Vector128<ushort> color, uint below)
-    {
-        var alpha = (uint)(color.AsUInt64().ToScalar() >> 48);
-        var mixed = color + (Spread(below) * Vector128.Create((ushort)(256 - alpha)) >> 8);
-        return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
-    }
+    /// <summary>Gives each part of one or two colours 16 bits: blue, green, red, alpha.</summary>
+    private static Vector128<short> Spread(ulong colors) =>
+        Vector128.WidenLower(Vector128.CreateScalarUnsafe(colors).AsByte()).AsInt16();
 
-    /// <summary>Gives each part of one or two colours 16 bits.</summary>
-    private static Vector128<ushort> Spread(ulong colors) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(colors).AsByte());
+    /// <summary>Something between two colours, by the upper seven bits of a fraction: more don't fit.</summary>
+    private static Vector128<short> Mix(Vector128<short> one, Vector128<short> other, Vector128<ushort> fraction) =>
+        one + ((other - one) * (fraction >> 9).AsInt16() >> 7);
 
     /// <summary>Keeps the steps at which a place that moves on evenly lies between zero and an end.</summary>
     private static void Narrow(ref int from, ref int to, long start, int step, int end)
@@ -72,19 +79,14 @@ internal static unsafe class SmoothCopy
                 to = from;
             return;
         }
-        // The places that are just left of zero and of the end, whichever comes first.
+        // The ways to the first place within and to the first beyond it.
         var (enter, leave) = step > 0 ? (-start, end - start) : (end - 1 - start, -1 - start);
-        from = (int)Math.Max(from, Ceiling(enter, step));
-        to = (int)Math.Min(to, Ceiling(leave, step));
+        from = (int)Math.Max(from, Math.Ceiling((double)enter / step));
+        to = (int)Math.Min(to, Math.Ceiling((double)leave / step));
     }
 
-    private static long Ceiling(long value, int divisor)
-    {
-        var (quotient, rest) = Math.DivRem(value, divisor);
-        return rest != 0 && rest > 0 == divisor > 0 ? quotient + 1 : quotient;
-    }
-
-    private static SKRectI Bounds(Matrix3x2 matrix, int width, int height)
+    /// <summary>The pixels of the picture that the raster reaches.</summary>
+    public static SKRectI Bounds(Matrix3x2 matrix, int width, int height)
     {
         var middle = Vector2.Transform(new Vector2(width, height) / 2, matrix);
         var reach = new Vector2(

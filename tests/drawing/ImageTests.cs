@@ -58,6 +58,7 @@ public sealed class ImageTests : SceneTest
     [InlineData(90, 1, 1, "gw rb")]
     [InlineData(0, -1, 1, "gr wb")]
     [InlineData(90, -1, 1, "rb gw")]
+    [InlineData(45, 0.002f, 0.002f, ".. ..")]
     public void TurnsAndMirrors(float rotation, float x, float y, string shown)
     {
         _image.Object.LocalRotation = rotation;
