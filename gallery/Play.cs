@@ -38,6 +38,10 @@ internal static class Play
                     player.Tap(name);
                     Wait(0.3);
                     break;
+                case ["open", var dialog]:
+                    SampleDialogs.All[dialog]();
+                    Wait(0.5);
+                    break;
                 case ["key", var key]:
                     InputQueue.KeyDown(Enum.Parse<Key>(key));
                     Wait(FrameTime);

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Content;
@@ -47,4 +48,17 @@ public sealed class PrefabManager : BaseManager<PrefabManager>
 
     public string? GetPrefabName(string key, bool suppressDebugLog = false, GameMode gameMode = GameMode.None) =>
         m_prefabNamesByKey.GetName(key, suppressDebugLog, gameMode);
+
+    public string? GetPrefixedPrefabName(
+        string prefix, string? key, bool suppressDebugLog = false, GameMode gameMode = GameMode.None) =>
+        GetPrefabName(prefix + key, suppressDebugLog, gameMode);
+
+    public string? GetPrefixedPrefabNameForCurrentGameMode(string prefix, string? key, bool suppressDebugLog = false) =>
+        GetPrefixedPrefabName(prefix, key, suppressDebugLog, GameManager.instance.gameMode);
+
+    /// <summary>Puts a copy of a template under a parent.</summary>
+    public SceneObject? AddChildPrefab(
+        SceneObject? parent, string childPrefabName, bool worldPositionStays = false, bool suppressDebugLog = false) =>
+        SceneObjectUtil.AddChild(
+            parent, GetPrefab(childPrefabName, suppressDebugLog: suppressDebugLog), worldPositionStays, suppressDebugLog);
 }

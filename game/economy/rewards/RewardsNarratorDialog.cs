@@ -1,9 +1,26 @@
+using Moonforge.Content;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
 /// <summary>A narrator announces what the player has received, above a list of it.</summary>
 public class RewardsNarratorDialog : NarratorConfirmDialog
 {
-    public void Populate(Options options, List<IReward> rewards) => Populate(options);
+    public RewardCellLayout? rewardCellLayout;
+
+    public void Populate(Options? options, List<IReward> rewards)
+    {
+        if (options != null)
+        {
+            options.forceClose = true;
+            options.acceptButtonVisible = false;
+            options.cancelButtonVisible = true;
+            options.cancelButtonText = LocalizationManager.instance.GetText("OK");
+            options.cancelButtonBackgroundSprite = SpriteManager.instance.LoadSprite("ButtonGreen");
+        }
+        Populate(options);
+        if (rewardCellLayout.Exists())
+            rewardCellLayout.PopulateCells(rewards, sort: true);
+    }
 }

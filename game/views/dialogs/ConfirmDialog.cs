@@ -41,6 +41,8 @@ public partial class ConfirmDialog : BaseDialog
         if (options.titleText != null)
             SetTitleText(options.titleText);
         SetText(messageText, options.messageText, suppressDebugLog: true);
+        // An empty line would still take its room.
+        SetActive(messageText, !string.IsNullOrEmpty(options.messageText), suppressDebugLog: true);
         PopulateAcceptButton(options);
         PopulateCancelButton(options);
         PopulateCloseButton(options);
