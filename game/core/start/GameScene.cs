@@ -1,6 +1,7 @@
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Templates;
+using Moonforge.Session;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
@@ -20,6 +21,8 @@ public static class GameScene
     {
         LoadingTown.Preload();
         SpriteLibrary.Preload(["LoadingSky", "LoadingPlanet", "Emblem"]);
+        // The first save of a run takes ten times as long as the others.
+        Task.Run(() => new UserModel().Clone());
     }
 
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
