@@ -135,7 +135,7 @@ public abstract class Component
             return;
         _notified = active;
         Run(active ? Hook.Enabled : Hook.Disabled);
-        if (active && !_startQueued)
+        if (active && !_startQueued && _hooks.HasFrames)
         {
             _startQueued = true;
             SceneTree.QueueStart(this);
@@ -175,16 +175,18 @@ public abstract class Component
 
     internal bool Has(Hook hook) => _hooks.Has(hook);
 
-    /// <summary>Runs a hook that comes from outside, if the component has it and is there to hear it.</summary>
+    /// <summary>Runs a hook that comes from outside, unless the component is on its way out.</summary>
     internal void Notify(Hook hook, bool flag = false)
     {
-        if (_hooks.Has(hook) && !_isLeaving)
+        if (!_isLeaving)
             Run(hook, flag);
     }
 
     /// <summary>Runs one hook; a failure is logged and ends that hook only.</summary>
     internal void Run(Hook hook, bool flag = false)
     {
+        if (!_hooks.Has(hook))
+            return;
         try
         {
             switch (hook)

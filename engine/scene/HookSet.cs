@@ -7,6 +7,8 @@ internal readonly struct HookSet
 {
     private static readonly Dictionary<Type, HookSet> s_known = [];
 
+    private const int Frames = 1 << (int)Hook.Start | 1 << (int)Hook.Update | 1 << (int)Hook.Animate | 1 << (int)Hook.LateUpdate;
+
     private readonly int _bits;
 
     private HookSet(int bits) => _bits = bits;
@@ -19,6 +21,9 @@ internal readonly struct HookSet
     }
 
     public bool Has(Hook hook) => (_bits & (1 << (int)hook)) != 0;
+
+    /// <summary>Whether frames mean anything to the class.</summary>
+    public bool HasFrames => (_bits & Frames) != 0;
 
     private static HookSet Read(Type type)
     {

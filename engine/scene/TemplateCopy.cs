@@ -62,7 +62,7 @@ internal sealed class TemplateCopy
                 return own.CopyFor(Redirect);
             case Array array:
                 var items = (Array)array.Clone();
-                for (var i = 0; i < items.Length; i++)
+                for (var i = 0; i < items.Length && CanHold(array.GetType().GetElementType()!); i++)
                     items.SetValue(Redirect(items.GetValue(i)), i);
                 return items;
             case IList list:
@@ -110,11 +110,16 @@ internal sealed class TemplateCopy
             for (var at = type; at != null && at != typeof(Component); at = at.BaseType)
             {
                 all.AddRange(at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                    .Where(field => !field.FieldType.IsValueType && field.FieldType != typeof(string)
-                        && !typeof(Delegate).IsAssignableFrom(field.FieldType)));
+                    .Where(field => CanHold(field.FieldType)));
             }
             s_fields[type] = fields = [.. all];
         }
         return fields;
     }
+
+    /// <summary>Whether a value of a type can be part of the template, or a collection that each copy needs for itself.</summary>
+    private static bool CanHold(Type type) =>
+        !type.IsValueType && !typeof(Delegate).IsAssignableFrom(type)
+        && (!type.IsSealed || type == typeof(SceneObject) || type.IsArray || type.IsSubclassOf(typeof(Component))
+            || Array.Exists([typeof(IList), typeof(IDictionary), typeof(ICopiedWithTemplate)], known => known.IsAssignableFrom(type)));
 }
