@@ -9,8 +9,10 @@ namespace Moonforge.Engine.Text;
 /// </summary>
 internal sealed class Fonts : FontMapper, ICharacterMatcher
 {
-    /// <summary>From here on a letter may need another font, or not stand on the right of the one before.</summary>
-    private const char FirstForeign = '\u0530';
+    private const char LastLatin = '\u024F';
+    private const char LastCyrillic = '\u052F';
+    private const char FirstSign = '\u2010';
+    private const char LastSign = '\u20BF';
 
     // By name, since looking a letter up through the system finds nothing on some machines. Those for Japanese come
     // first: they hold Korean too, while the Korean ones write Japanese signs their own way.
@@ -24,20 +26,27 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     private static readonly SKTypeface[] s_own = [.. Enum.GetNames<FontWeight>().Select(LoadOwn)];
     private static readonly LineShaper[] s_shapers = [.. s_own.Select(typeface => new LineShaper(typeface))];
     private static readonly Lazy<SKTypeface[]> s_fallbacks = new(FindFallbacks);
-    private static readonly Dictionary<(SKTypeface, float), SKFont> s_fonts = [];
+    private static readonly Dictionary<SKTypeface, SKFont> s_fonts = [];
     private static readonly Dictionary<int, SKTypeface?> s_foreign = [];
 
     public static SKFont Get(FontWeight weight, float pixels) => Get(s_own[(int)weight], pixels);
 
+    /// <summary>A font to set letters with at once; the next caller gets the same one in another size.</summary>
     public static SKFont Get(SKTypeface typeface, float pixels)
     {
-        if (!s_fonts.TryGetValue((typeface, pixels), out var font))
+        if (!s_fonts.TryGetValue(typeface, out var font))
         {
             // A system's font may lack heavy letters.
             var isThin = typeface.FontWeight < (int)SKFontStyleWeight.SemiBold;
-            font = new SKFont(typeface, pixels) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight, Embolden = isThin };
-            s_fonts[(typeface, pixels)] = font;
+            s_fonts[typeface] = font = new SKFont(typeface)
+            {
+                Subpixel = true,
+                Edging = SKFontEdging.Antialias,
+                Hinting = SKFontHinting.Slight,
+                Embolden = isThin,
+            };
         }
+        font.Size = pixels;
         return font;
     }
 
@@ -48,7 +57,7 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
     {
         foreach (var letter in text)
         {
-            if (letter < ' ' || (letter >= FirstForeign && letter is < '\u2010' or > '\u20BF') || (letter > '\u024F' && !Has(s_own[0], letter)))
+            if (!IsOwn(letter))
                 return false;
         }
         return true;
@@ -63,6 +72,14 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
             s_foreign[letter] = foreign = Array.Find(s_fallbacks.Value, typeface => Has(typeface, letter));
         return foreign;
     }
+
+    private static bool IsOwn(char letter) => letter switch
+    {
+        < ' ' => false,
+        <= LastLatin => true,
+        <= LastCyrillic or (>= FirstSign and <= LastSign) => Has(s_own[0], letter),
+        _ => false,
+    };
 
     private static bool Has(SKTypeface typeface, int letter) => Get(typeface, 16).ContainsGlyph(letter);
 

@@ -16,7 +16,7 @@ public sealed partial class Label : Graphic, ISized
     /// <summary>Down to here letters shrink before a text takes a second line, which would often hold a single word.</summary>
     private const float OneLineShare = 0.88f;
 
-    /// <summary>Sizes are tried in such shares, which also keeps the number of different fonts small.</summary>
+    /// <summary>Smaller sizes are tried in such shares.</summary>
     private const float SizeStep = 1 / 32f;
 
     /// <summary>What a measured size may lose on its way through the layout.</summary>
