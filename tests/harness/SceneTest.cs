@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
@@ -21,7 +22,7 @@ public abstract class SceneTest : IDisposable
     {
         Player = new Player(count => Frames(count));
         Clock.Source = Time;
-        ResetEngine();
+        ResetProgram();
         Log.Written += Record;
     }
 
@@ -49,16 +50,17 @@ public abstract class SceneTest : IDisposable
 
     public virtual void Dispose()
     {
-        ResetEngine();
+        ResetProgram();
         DataFolder.Root = AppContext.BaseDirectory;
         Log.Written -= Record;
         GC.SuppressFinalize(this);
     }
 
     /// <summary>Takes back whatever a test can have changed for the whole program.</summary>
-    private static void ResetEngine()
+    private static void ResetProgram()
     {
         FrameLoop.Reset();
+        GameManager.quitting = false;
         Display.SetPixelSize(540, 960);
         SortingLayers.Set("Default");
         Browser.Opener = null;
