@@ -5,6 +5,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
+using Moonforge.Views;
 
 namespace Moonforge.Tests.Session;
 
@@ -43,7 +44,8 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(25, User!.resources["Points"]);
         WaitUntil(() => Dialog != null);
         Assert.Contains("Signed out", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
-        Dialog!.Close();
+        ViewManager.instance.CloseAllDialogs();
+        WaitUntil(() => !Session.WasUserLoggedOutOfQiro());
         User.resources["Points"] = 1;
 
         // The guest's account can't become Nell's: she has one.
@@ -127,6 +129,20 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(25, User!.resources["Points"]);
         RestartProgram();
         Assert.Equal(25, User!.resources["Points"]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_developer_s_copy_takes_the_state_s_place_for_good()
+    {
+        StartGame();
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
+        User!.resources["Points"] = 1000;
+        UserManager.instance.SetCachedUserData();
+        User.resources["Points"] = 5;
+        UserManager.instance.LoadCachedUserData();
+        WaitForRestart();
+        Assert.Equal(1000, User!.resources["Points"]);
         Assert.Empty(Errors);
     }
 

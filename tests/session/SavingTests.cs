@@ -123,6 +123,12 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(14, SavedTexts.Count);
         Assert.Equal(100, UserModel.Deserialize(SavedTexts["event00"])!.counters["visits"]);
         Assert.Empty(events.GetChangedEventStates());
+
+        // A new login brings what the makers have written meanwhile.
+        Services.Backend.UpdateUserData(new Dictionary<string, string> { ["adminInbox"] = """{"inboxItems":[{"customName":"Thanks"}]}""" }, null);
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Contains("Thanks", InboxManager.instance.SerializeAdminInbox());
         Assert.Empty(Errors);
     }
 

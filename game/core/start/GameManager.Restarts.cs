@@ -138,9 +138,6 @@ public sealed partial class GameManager
         if (interruptions != s_interruptions)
             yield break;
         ViewManager.instance.UpdateLoadingProgress("SaveData_Default");
-        yield return StartSteps(SessionManager.instance.WaitForSaveComplete());
-        if (interruptions != s_interruptions)
-            yield break;
         var saved = false;
         SessionManager.instance.SaveUserImmediately(() => saved = true, forceSave: true);
         while (!saved && interruptions == s_interruptions)
