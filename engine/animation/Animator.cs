@@ -53,12 +53,15 @@ public sealed class Animator : Component, ICheckedInTemplate
     /// <summary>Called with the name of each state that is entered, in its first pose.</summary>
     public Action<string>? StateEntered { get; set; }
 
-    /// <summary>Enters a state now, from its beginning. An inactive object keeps no state.</summary>
+    /// <summary>
+    /// Enters a state now; one that is there already just goes on, so this may be said as often as one likes. An inactive
+    /// object keeps no state.
+    /// </summary>
     public void Play(string state)
     {
         if (Table?.Find(state) is not { } found)
             Log.Warning($"{Name} has no animation state {state}.", this);
-        else if (_state != null)
+        else if (_state != null && _state != found)
             Enter(found);
     }
 
@@ -204,7 +207,9 @@ public sealed class Animator : Component, ICheckedInTemplate
             if (!exit.IsOpen(_values, State))
                 continue;
             exit.TakeTriggers(_values);
-            Enter(StateOf(exit.To));
+            // Who is told to walk while walking doesn't begin with the first step again.
+            if (exit.To != State || !_state!.Loops)
+                Enter(StateOf(exit.To));
             return true;
         }
         return false;

@@ -78,6 +78,21 @@ public class AnimatorTests : SceneTest
     }
 
     [Fact]
+    public void Playing_the_present_state_again_lets_it_go_on()
+    {
+        Load("""
+            <go when="Swing" to="Swing" />
+            <state name="Swing" length="1" loops="true"><part name="Lamp" turn="0: 0, 1: 10 Linear" /><event at="0" call="Pay" /></state>
+            """, "triggers=\"Swing\"");
+        _animator.SetTrigger("Swing");
+        Frames(1, 0.25);
+        _animator.Play("Swing");
+        Frames(1, 0.25);
+        Assert.Equal(5, _lamp.LocalRotation, 0.001f);
+        Assert.Equal("Pay", _teller.Told());
+    }
+
+    [Fact]
     public void A_frames_time_comes_before_its_triggers()
     {
         Load("""
