@@ -48,6 +48,9 @@ internal static class Play
                     InputQueue.KeyUp(Enum.Parse<Key>(key));
                     Wait(0.5);
                     break;
+                case ["type", .. var words]:
+                    player.Type(string.Join(' ', words));
+                    break;
                 case ["shot", .. var name]:
                     Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));
                     break;

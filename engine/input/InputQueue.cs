@@ -23,6 +23,9 @@ public static class InputQueue
 
     public static void KeyUp(Key key) => s_events.Enqueue(() => Keyboard.Release(key));
 
+    /// <summary>What the keys write, or what is pasted.</summary>
+    public static void Text(string text) => s_events.Enqueue(() => Keyboard.Write(text));
+
     internal static void Deliver()
     {
         Pointer.BeginFrame();

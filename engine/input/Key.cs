@@ -6,4 +6,11 @@ public enum Key
     Other,
     Escape,
     Menu,
+    Enter,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
 }

@@ -2,13 +2,19 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Input;
 
-/// <summary>Which keys went down or up in this frame.</summary>
+/// <summary>Which keys went down or up in this frame, and who gets them instead.</summary>
 public static class Keyboard
 {
     private static readonly HashSet<Key> s_wentDown = [];
     private static readonly HashSet<Key> s_wentUp = [];
 
+    // Whoever didn't hear of the press doesn't hear of the release.
+    private static readonly HashSet<Key> s_taken = [];
+
     public static event Action<Key>? Pressed;
+
+    /// <summary>Who alone hears of the keys, such as a text field; null for everybody. A press of the pointer ends it.</summary>
+    public static IKeyTaker? Taker { get; set; }
 
     public static bool AnyWentDown => s_wentDown.Count > 0;
 
@@ -24,15 +30,33 @@ public static class Keyboard
 
     internal static void Press(Key key)
     {
+        if (Taker is { } taker)
+        {
+            s_taken.Add(key);
+            ((Action<Key>)taker.OnKey).Raise(key);
+            return;
+        }
         s_wentDown.Add(key);
         Pressed.Raise(key);
     }
 
-    internal static void Release(Key key) => s_wentUp.Add(key);
+    internal static void Release(Key key)
+    {
+        if (!s_taken.Remove(key))
+            s_wentUp.Add(key);
+    }
+
+    internal static void Write(string text)
+    {
+        if (Taker is ITextTaker taker)
+            ((Action<string>)taker.OnText).Raise(text);
+    }
 
     internal static void Reset()
     {
         BeginFrame();
+        s_taken.Clear();
+        Taker = null;
         Pressed = null;
     }
 }

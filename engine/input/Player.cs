@@ -52,6 +52,19 @@ public sealed class Player(Action<int> letFramesPass)
         Release();
     }
 
+    public void Type(string text)
+    {
+        InputQueue.Text(text);
+        letFramesPass(1);
+    }
+
+    public void Type(Key key)
+    {
+        InputQueue.KeyDown(key);
+        InputQueue.KeyUp(key);
+        letFramesPass(1);
+    }
+
     /// <summary>Turns the wheel; up is positive.</summary>
     public void Wheel(string path, float steps)
     {

@@ -44,6 +44,7 @@ public static class Pointer
         Position = s_pressPosition = position;
         IsDown = WentDown = true;
         s_isDragging = s_isOutside = false;
+        Keyboard.Taker = null;
         var hit = HitTest.At(position);
         s_clicked = Nearest<IPointerClick>(hit);
         s_pressed = Nearest<IPointerDown>(hit) ?? s_clicked;

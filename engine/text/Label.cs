@@ -51,6 +51,9 @@ public sealed partial class Label : Graphic, ISized
 
     public bool UpperCase { get; set => Set(ref field, value); }
 
+    /// <summary>Without it, marks are shown as they are written: for what players write.</summary>
+    public bool HeedsMarks { get; set => Set(ref field, value); } = true;
+
     /// <summary>A rim for letters that stand on the open scene.</summary>
     public Color? Outline { get; set => Set(ref field, value); }
 
@@ -101,11 +104,19 @@ public sealed partial class Label : Graphic, ISized
         return null;
     }
 
+    /// <summary>Where a character of a text on one line begins, or the text ends: from the left side of the object.</summary>
+    public float StartOf(int character)
+    {
+        var layout = Layout;
+        var run = Array.FindLast(layout.Runs, run => run.Start <= character);
+        return run == null ? 0 : PlaceOf(run, layout).X + run.WidthOf(character, layout.FontSize);
+    }
+
     protected internal override void OnDestroyed() => Forget();
 
     private TextPiece[] Pieces => _pieces ??= UpperCase
-        ? Array.ConvertAll(Markup.Parse(Text, Weight), piece => piece with { Text = piece.Text.ToUpperInvariant() })
-        : Markup.Parse(Text, Weight);
+        ? Array.ConvertAll(ReadPieces(), piece => piece with { Text = piece.Text.ToUpperInvariant() })
+        : ReadPieces();
 
     private TextSize Line => _line ??= Typesetter.Measure(Pieces, FontSize);
 
@@ -148,6 +159,8 @@ public sealed partial class Label : Graphic, ISized
                 return Typesetter.Set(Pieces, Display.Scale, fontSize, room.X, MaxLines);
         }
     }
+
+    private TextPiece[] ReadPieces() => HeedsMarks || Text == "" ? Markup.Parse(Text, Weight) : [new TextPiece(Text, Weight)];
 
     private float Smallest => SmallestFontSize > 0 ? MathF.Min(SmallestFontSize, FontSize) : SmallestShare * FontSize;
 

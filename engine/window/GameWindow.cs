@@ -69,6 +69,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (_isCalled)
             ComeForward();
+        HeedTyping();
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Take(e);
@@ -186,7 +187,13 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 InputQueue.Wheel(PlaceOf(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat:
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                InputQueue.Text(e.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keyboard.Taker is ITextTaker && IsPaste(e.key):
+                InputQueue.Text(SDL_GetClipboardText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || Keyboard.Taker is ITextTaker:
                 InputQueue.KeyDown(KeyOf(e.key.key));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
@@ -207,10 +214,20 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    private static bool IsPaste(SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+
     private static Key KeyOf(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
         SDL_Keycode.SDLK_MENU or SDL_Keycode.SDLK_APPLICATION => Key.Menu,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
         _ => Key.Other,
     };
 
@@ -240,6 +257,18 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var surface = SDL_GetWindowSurface(_window);
         return surface == null ? null : new WindowSurface(surface->pixels, surface->w, surface->h, surface->pitch);
+    }
+
+    /// <summary>Lets the system compose letters, but only while somebody wants them.</summary>
+    private void HeedTyping()
+    {
+        var isWanted = Keyboard.Taker is ITextTaker;
+        if (isWanted == SDL_TextInputActive(_window))
+            return;
+        if (isWanted)
+            SDL_StartTextInput(_window);
+        else
+            SDL_StopTextInput(_window);
     }
 
     private void ComeForward()

@@ -4,6 +4,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.UI;
 using Moonforge.Engine.Window;
 using Moonforge.Tests.Harness;
 using SDL;
@@ -41,6 +42,34 @@ public sealed class GameWindowTests : SceneTest
 
         Assert.Equal([$"down 30 {height - 40}", $"up 30 {height - 40}", "click", "quit", "destroyed"], witness.Seen);
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public unsafe void Who_writes_gets_letters_held_keys_and_what_is_pasted()
+    {
+        using var window = new GameWindow("Test");
+        using var windows = SDL_GetWindows()!;
+        var field = new SceneObject("Field").AddComponent<TextField>();
+        window.TakeEvents();
+        Assert.False(SDL_TextInputActive(windows[0]));
+        Keyboard.Taker = field;
+        window.TakeEvents();
+        Assert.True(SDL_TextInputActive(windows[0]));
+
+        SDL_SetClipboardText("Bellow");
+        PushKey(SDL_Keycode.SDLK_V, SDL_Keymod.SDL_KMOD_LCTRL);
+        PushKey(SDL_Keycode.SDLK_BACKSPACE);
+        PushKey(SDL_Keycode.SDLK_BACKSPACE, isRepeat: true);
+        fixed (byte* letters = "\u00E4"u8)
+        {
+            var typed = default(SDL_Event);
+            typed.type = (uint)SDL_EventType.SDL_EVENT_TEXT_INPUT;
+            typed.text.text = letters;
+            SDL_PushEvent(&typed);
+            window.TakeEvents();
+        }
+        Frames();
+        Assert.Equal("Bell\u00E4", field.Text);
     }
 
     [Fact]
@@ -107,6 +136,16 @@ public sealed class GameWindowTests : SceneTest
         happened.button.button = (byte)SDLButton.SDL_BUTTON_LEFT;
         happened.button.x = x;
         happened.button.y = y;
+        SDL_PushEvent(&happened);
+    }
+
+    private static unsafe void PushKey(SDL_Keycode key, SDL_Keymod modifiers = 0, bool isRepeat = false)
+    {
+        var happened = default(SDL_Event);
+        happened.type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN;
+        happened.key.key = key;
+        happened.key.mod = modifiers;
+        happened.key.repeat = isRepeat;
         SDL_PushEvent(&happened);
     }
 
