@@ -24,7 +24,7 @@ public sealed class DataCheckTests : SceneTest
 
     private Dictionary<Type, Predicate<string>> LeadsSomewhere => new()
     {
-        [typeof(TextKeyAttribute)] = LanguageTable.HasText,
+        [typeof(TextKeyAttribute)] = TableOf("Localization").ContainsKey,
         [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
         [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
         [typeof(SoundNameAttribute)] = SoundLibrary.Names.Contains,

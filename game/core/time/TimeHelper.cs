@@ -31,7 +31,7 @@ public static class TimeHelper
         serverTimestamp < 1 ? 0 : serverTimestamp + GetStudioTimeOffsetSeconds();
 
     public static int ToServerTimestamp(int studioTimestamp) =>
-        studioTimestamp < 1 ? 0 : studioTimestamp - GetStudioTimeOffsetSeconds();
+        studioTimestamp < 1 ? 0 : (int)Math.Min(int.MaxValue, (long)studioTimestamp - GetStudioTimeOffsetSeconds());
 
     public static int GetTimeElapsedSinceEvent(int serverTimestamp) => TimeManager.instance.GetServerTime() - serverTimestamp;
 

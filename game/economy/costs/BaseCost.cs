@@ -41,7 +41,7 @@ public abstract class BaseCost : ICost
 
     public bool TryDeduct(int deductionCount = 1, bool skipCheck = false)
     {
-        if (!IsValid())
+        if (skipCheck && !IsValid())
             return false;
         if (!skipCheck && !Check(deductionCount))
         {

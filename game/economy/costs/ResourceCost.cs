@@ -22,18 +22,18 @@ public class ResourceCost : BaseCost, ICraftItem
     public double scaledAmount { get; private set; }
 
     /// <summary>The price of one unit.</summary>
-    public double GetAmount() => NumberPrecisionUtil.IsNonZero(scaledAmount) ? scaledAmount : amount;
+    public double GetAmount() => scaledAmount != 0 ? scaledAmount : amount;
 
     public override void ScaleAmount(float scale)
     {
         if (IsValid())
-            SetScale(scale, NumberPrecisionUtil.EqualsTo(scale, 1) ? 0 : Math.Floor(amount * scale));
+            (amountScale, scaledAmount) = (scale, scale == 1 ? 0 : Math.Floor(amount * scale));
     }
 
     public override void ScaleAmount(int scale)
     {
         if (IsValid())
-            SetScale(scale, scale == 1 ? 0 : amount * scale);
+            (amountScale, scaledAmount) = (scale, scale == 1 ? 0 : amount * scale);
     }
 
     public override bool IsValid(bool suppressDebugLog = false)
@@ -78,19 +78,10 @@ public class ResourceCost : BaseCost, ICraftItem
 
     public string GetId() => resourceName + amount.ToString(CultureInfo.InvariantCulture);
 
-    protected override void DeductInternal(int deductionCount)
-    {
-        if (GetTotal(deductionCount) != 0)
-            ResourceManager.instance.ModifyResourceAmount(resourceName, -GetTotal(deductionCount));
-    }
+    protected override void DeductInternal(int deductionCount) =>
+        ResourceManager.instance.ModifyResourceAmount(resourceName, -GetTotal(deductionCount));
 
     private double GetTotal(int deductionCount) => GetAmount() * Math.Max(1, deductionCount);
 
     private double GetBalance() => ResourceManager.instance.GetResourceAmount(resourceName!);
-
-    private void SetScale(float scale, double scaled)
-    {
-        amountScale = scaled == 0 && scale == 1 ? 1 : scale;
-        scaledAmount = scaled;
-    }
 }

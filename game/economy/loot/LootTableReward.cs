@@ -9,6 +9,8 @@ namespace Moonforge.Economy;
 public class LootTableReward : BaseIndeterminateReward, ILimitedReward
 {
     [NameOf<LootTableConfig>]
+    [TextKey("LootTableName_")]
+    [SpriteKey("LootTableIcon_")]
     public string? name;
 
     /// <summary>Rolls for each application.</summary>

@@ -1,9 +1,12 @@
+using Moonforge.Core;
+
 namespace Moonforge.Economy;
 
 /// <summary>Rolls of several loot tables.</summary>
 public class LootTablesReward : BaseIndeterminateReward, ILimitedReward
 {
     /// <summary>How often each table is rolled for each application.</summary>
+    [NameOf<LootTableConfig>]
     public Dictionary<string, int>? rolls;
 
     public bool combine;

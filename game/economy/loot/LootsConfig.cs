@@ -21,6 +21,7 @@ public class LootsConfig
     public IReward? softWallMilestones;
 
     /// <summary>Template of the chest that shows the prestige rewards.</summary>
+    [TemplateKey]
     public string? prestigeChestName;
 
     public SortedDictionary<int, List<IReward>>? onPrestigeRewards;

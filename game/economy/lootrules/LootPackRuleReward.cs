@@ -44,7 +44,7 @@ public class LootPackRuleReward : LootTableRuleReward
         var prestigeLevel = PrestigeManager.instance.GetTotalPrestigeLevel();
         var pack = FillPack(prestigeLevel);
         var extra = GetExtraRewardRules()
-            .SelectMany(rule => LootManager.instance.RollForLootTableRulePack(rule, prestigeLevel, applyRewards: true, 0) ?? [])
+            .SelectMany(rule => LootManager.instance.RollForLootTableRule(rule, prestigeLevel) ?? [])
             .ToList();
         return [.. extra, .. pack];
     }

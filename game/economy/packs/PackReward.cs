@@ -1,8 +1,5 @@
 using Halvix;
-using Moonforge.Content;
 using Moonforge.Engine.Assets;
-using Moonforge.Tutorials;
-using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
@@ -41,10 +38,5 @@ public class PackReward : BaseReward, ILimitedReward
 
     public bool IsWithinLimit(int applicationCount) => (reward as ILimitedReward)?.IsWithinLimit(applicationCount * count) ?? true;
 
-    protected override void DisplayMessage() =>
-        ViewManager.instance.StackDialog<RewardsNarratorDialog>(hideCurrentDialog: false)?.Populate(new NarratorConfirmDialog.Options
-        {
-            messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", "PurchaseComplete"),
-            narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
-        }, [this]);
+    protected override void DisplayMessage() => RewardsNarratorDialog.Display([this]);
 }

@@ -30,6 +30,7 @@ public class PackRewards : BaseIndeterminateReward, IGachaBoxReward
     /// <summary>On top; doesn't count.</summary>
     public IReward? extraReward;
 
+    [NameOf<LootTableConfig>]
     public string? extraRewardsLootTableName;
 
     /// <summary>Placeholders of the texts, with the text keys that fill them.</summary>

@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Economy;
 
 /// <summary>A guaranteed part of a pack.</summary>
@@ -10,5 +12,7 @@ public class PackRollRewardConfig
     /// <summary>The shop shows this one.</summary>
     public bool isFeatured;
 
+    [TextKey("PackRollReward_")]
+    [SpriteKey("PackRollReward_")]
     public string? localizationKey;
 }

@@ -41,10 +41,7 @@ public sealed partial class ResourceManager
 
     public void RefreshResourceEffects(string resourceName)
     {
-        var record = GetResourceConfig(resourceName);
-        if (record?.effects == null && !effectApplicatorsByResourceName.ContainsKey(resourceName))
-            return;
         RemoveResourceEffects(resourceName);
-        ApplyResourceEffects(record);
+        ApplyResourceEffects(GetResourceConfig(resourceName));
     }
 }

@@ -89,16 +89,13 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
     public GameMode GetGameModeForUser(string? resourceName, GameMode targetGameMode) =>
         GetResourceGameMode(resourceName) == GameMode.Default ? GameMode.Default : targetGameMode;
 
-    public double GetResourceAmount(string resourceName, GameMode gameMode = GameMode.None)
-    {
-        var user = UserManager.instance.GetUser(GetGameModeForUser(resourceName, gameMode));
-        return Math.Floor(user?.resources.GetValueOrDefault(resourceName) ?? 0);
-    }
+    public double GetResourceAmount(string resourceName, GameMode gameMode = GameMode.None) =>
+        Math.Floor(GetOwner(resourceName, gameMode)?.resources.GetValueOrDefault(resourceName) ?? 0);
 
     /// <summary>Stores a balance as it is, without a statistic or an event.</summary>
     public void SetResourceAmount(string resourceName, double amount, GameMode gameMode = GameMode.None)
     {
-        if (UserManager.instance.GetUser(GetGameModeForUser(resourceName, gameMode)) is not { } user)
+        if (GetOwner(resourceName, gameMode) is not { } user)
             return;
         user.resources[resourceName] = amount;
         RefreshResourceEffects(resourceName);
@@ -117,7 +114,7 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
             Log.Warning("Cannot modify resource amount; delta is zero.", this);
             return;
         }
-        if (UserManager.instance.GetUser(GetGameModeForUser(resourceName, gameMode)) == null)
+        if (GetOwner(resourceName, gameMode) == null)
         {
             Log.Warning("Cannot modify resource amount; user is null.", this);
             return;
@@ -191,6 +188,10 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
                 Log.Warning($"Cannot reset resource for {name}; resources does not contains resource name", this);
         }
     }
+
+    /// <summary>The document that holds the balance.</summary>
+    private UserModel? GetOwner(string resourceName, GameMode gameMode) =>
+        UserManager.instance.GetUser(GetGameModeForUser(resourceName, gameMode));
 
     /// <summary>A later record of a name replaces the earlier one in its place.</summary>
     private void AddRecords(ResourcesConfig? config)

@@ -48,11 +48,6 @@ public abstract class BaseIndeterminateReward : BaseReward
             Log.Warning("Cannot display message; reward has not been applied yet.");
             return;
         }
-        var dialog = ViewManager.instance.StackDialog<RewardsNarratorDialog>(hideCurrentDialog: false);
-        dialog?.Populate(new NarratorConfirmDialog.Options
-        {
-            messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", "PurchaseComplete"),
-            narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
-        }, m_rewards);
+        RewardsNarratorDialog.Display(m_rewards);
     }
 }

@@ -150,19 +150,21 @@ public static class RewardHelper
     /// <summary>The sprites that fly to a counter for a reward; null when it has no counter.</summary>
     public static DooberConfig? GetDooberConfig(IReward? reward, SceneObject? originTransform)
     {
-        var doober = new DooberConfig { sprite = reward?.GetIcon(), origin = originTransform };
+        var doober = new DooberConfig { origin = originTransform };
         switch (reward)
         {
             case null:
                 return null;
             case WorkerCardReward cards:
                 doober.name = "WorkerCards";
+                doober.sprite = cards.GetIcon();
                 doober.amount = cards.count;
                 if (doober.sprite == null)
                     Log.Warning("Cannot add worker card doober; missing icon sprite.");
                 break;
             case ResourceReward resource when s_dooberNames.Contains(resource.resourceName):
                 doober.name = resource.resourceName;
+                doober.sprite = SpriteManager.instance.GetResourceIcon(resource.resourceName!);
                 doober.amount = resource.amount > MAX_DOOBERS ? MAX_DOOBERS : ConvertUtil.ToInt32(resource.amount);
                 break;
             case ResourceReward resource:

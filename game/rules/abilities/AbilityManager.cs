@@ -31,9 +31,9 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
     {
         var gameMode = GameManager.instance.gameMode;
         if (gameMode == GameMode.Default)
-            config = ConfigManager.instance.GetConfig<AbilitiesConfig>();
+            Configure(ConfigManager.instance.GetConfig<AbilitiesConfig>());
         else if (gameMode == GameMode.UserEvent && UserEventManager.instance.HasActivatedEvent())
-            config = UserEventManager.instance.activatedTemplate!.GetAbilitiesConfig();
+            Configure(UserEventManager.instance.activatedTemplate!.GetAbilitiesConfig());
         else
             Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", this);
         if (config == null)
@@ -42,16 +42,15 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
             StopSteps();
             yield break;
         }
-        Configure(config);
         yield return Wait.NextFrame;
     }
 
-    internal void Configure(AbilitiesConfig abilitiesConfig)
+    internal void Configure(AbilitiesConfig? abilitiesConfig)
     {
         config = abilitiesConfig;
         abilityConfigsByName.Clear();
         abilityConfigsByCategory.Clear();
-        foreach (var ability in config.abilities ?? [])
+        foreach (var ability in config?.abilities ?? [])
             AddConfig(ability);
     }
 
@@ -89,7 +88,7 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
     {
         if (abilityName != null && abilityConfigsByName.TryGetValue(abilityName, out var record))
             return record;
-        Log.Warning($"Cannot find ability config for {abilityName}.", this);
+        Log.Warning(config == null ? "Ability configs are null." : $"Cannot find ability config for {abilityName}.", this);
         return null;
     }
 

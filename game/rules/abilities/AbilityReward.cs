@@ -10,6 +10,7 @@ namespace Moonforge.Rules;
 public class AbilityReward : BaseReward, ILimitedReward
 {
     [NameOf<AbilityConfig>]
+    [TextKey("ItemName_")]
     public string? abilityName;
 
     /// <summary>Seconds for each application.</summary>

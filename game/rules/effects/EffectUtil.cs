@@ -46,7 +46,7 @@ public static class EffectUtil
             return 1;
         var ratio = ConvertUtil.ToSingle(trait.traitValue / trait.baseValue);
         if (ratio == 0 && zeroCountsAsOne)
-            return 1;
+            ratio = 1;
         var own = (float)(trait.multipliers.FirstOrDefault(multiplier => multiplier.id == ownModifierId)?.modValue ?? 1);
         return own == 0 ? ratio : ratio / own;
     }

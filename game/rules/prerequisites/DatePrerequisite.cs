@@ -19,7 +19,9 @@ public abstract class DatePrerequisite : BasePrerequisite
     {
         if (timestamp != 0 || !IsSet(date, field))
             return timestamp;
-        if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.None, out var parsed))
+        // Without these styles a date that names its time zone would be read in the device's.
+        const DateTimeStyles styles = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, styles, out var parsed))
         {
             Log.Warning($"Cannot check {GetType().Name}; {fieldsWarning} not valid \"{date}\"");
             return 0;
@@ -28,14 +30,13 @@ public abstract class DatePrerequisite : BasePrerequisite
         return timestamp;
     }
 
-    /// <summary>Puts the game's clock at a distance from the real one: at least, or at most, so far.</summary>
-    protected static bool TravelForward(int timestamp) => Travel(Math.Max(0, timestamp - GetRealNow()));
+    /// <summary>The time without what a developer has moved the game's clock by.</summary>
+    protected static long RealNow => TimeManager.instance.GetServerTime(ignoreTimeTravel: true);
 
-    protected static bool TravelBack(int timestamp) => Travel(Math.Min(0, timestamp - GetRealNow()));
+    /// <summary>Moves the game's clock forward to a moment, or back to it; the real clock will do where it is past it.</summary>
+    protected static bool TravelForward(long timestamp) => Travel(Math.Max(0, timestamp - RealNow));
 
-    protected static bool TravelTo(int timestamp) => Travel(timestamp - GetRealNow());
-
-    private static long GetRealNow() => TimeManager.instance.GetServerTime(ignoreTimeTravel: true);
+    protected static bool TravelBack(long timestamp) => Travel(Math.Min(0, timestamp - RealNow));
 
     private static bool Travel(long seconds)
     {

@@ -13,5 +13,5 @@ public class EndPrerequisite : DatePrerequisite, IValidatable
 
     public bool TryValidate() => !Check() && m_timestamp >= 1 && TravelBack(m_timestamp - VALIDATION_PADDING);
 
-    public bool TryInvalidate() => Check() && TravelForward(m_timestamp + 1);
+    public bool TryInvalidate() => Check() && TravelForward(m_timestamp + 1L);
 }

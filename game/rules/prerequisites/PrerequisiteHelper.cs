@@ -9,13 +9,10 @@ public static class PrerequisiteHelper
     /// </summary>
     public static bool CheckPrerequisites(IReadOnlyList<IPrerequisite?>? prereqs, IReadOnlyCollection<Type>? optionalTypes = null)
     {
-        if (prereqs == null)
-            return true;
-        foreach (var prereq in prereqs)
+        // By index: conditions are checked all the time, and an enumerator of a list interface is garbage.
+        for (var i = 0; i < prereqs?.Count; i++)
         {
-            if (prereq == null || (optionalTypes != null && !optionalTypes.Contains(prereq.GetType())))
-                continue;
-            if (!prereq.Check())
+            if (prereqs[i] is { } prereq && optionalTypes?.Contains(prereq.GetType()) != false && !prereq.Check())
                 return false;
         }
         return true;

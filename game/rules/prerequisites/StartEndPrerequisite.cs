@@ -25,7 +25,8 @@ public class StartEndPrerequisite : DatePrerequisite, IValidatable
     }
 
     /// <summary>A window that has ended is reached by going back to its start.</summary>
-    public bool TryValidate() => !Check() && m_startTimeStamp >= 1 && m_endTimeStamp >= 1 && TravelTo(m_startTimeStamp);
+    public bool TryValidate() => !Check() && m_startTimeStamp >= 1 && m_endTimeStamp >= 1
+        && (RealNow > m_endTimeStamp ? TravelBack(m_startTimeStamp) : TravelForward(m_startTimeStamp));
 
-    public bool TryInvalidate() => Check() && TravelForward(m_endTimeStamp + 1);
+    public bool TryInvalidate() => Check() && TravelForward(m_endTimeStamp + 1L);
 }

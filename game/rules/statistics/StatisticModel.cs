@@ -63,6 +63,8 @@ public class StatisticModel : BaseModel
 
     public void RenameContext(string? context, string? newContext)
     {
+        if (string.IsNullOrEmpty(context) || string.IsNullOrEmpty(newContext))
+            return;
         var value = GetValueForContext(context);
         RemoveContext(context);
         SetValueForContext(newContext, value);

@@ -8,9 +8,10 @@ namespace Moonforge.Rules;
 /// </summary>
 public class Trait(string name, double baseValue)
 {
+    protected double m_traitValue;
+
     private readonly List<TraitModifier> m_multipliers = [];
     private readonly List<TraitModifier> m_additives = [];
-    private double m_traitValue;
     private int m_lastFrameUpdate = -1;
     private int m_lastFrameLateUpdate = -1;
     private int m_lastFrameCalculation = -1;

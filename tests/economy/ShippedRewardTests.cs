@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine.Input;
+using Moonforge.Session;
+using Moonforge.Tests.Data;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Economy;
+
+public sealed partial class ShippedRewardTests : StartedGameTest
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Every_reward_that_ships_has_its_texts_and_its_picture(string language)
+    {
+        PlayerPrefsHelper.SetString("Language", language);
+        StartGame();
+        var data = new DataWalk();
+        data.Visit("Loots", LootManager.instance.GetConfig());
+        data.Visit("Rewards", ConfigManager.instance.GetConfig<RewardsConfig>());
+        var lootRewards = data.All(typeof(ILoot)).Select(loot => ((ILoot)loot).GetReward()!);
+        foreach (var reward in data.All(typeof(IReward)).Cast<IReward>().Concat(lootRewards))
+        {
+            string[] texts = [reward.Localize(2), reward.LocalizeName(), reward.LocalizeAmount(2), reward.LocalizeType(), reward.LocalizeInfo()];
+            Assert.DoesNotContain(texts, text => Gap().IsMatch(text));
+            Assert.NotEqual(SpriteManager.instance.missingSprite, reward.GetIcon());
+        }
+    }
+
+    [Fact]
+    public void What_a_chest_held_is_shown_until_the_player_agrees()
+    {
+        StartGame();
+        LootManager.instance.GetPackRewardsWithName("KeeperCrate")!.Apply(1, displayMessage: true, null, 0);
+        Frames(30);
+        var texts = Player.ReadTexts("DialogCanvas");
+        Assert.Contains("Sparks", texts);
+        Assert.Contains($"+{ResourceManager.instance.GetResourceAmount("Workers")}", texts);
+        Assert.Null(Player.FindOrNull("AcceptButton"));
+        Player.Tap("CancelButton");
+        Frames(30);
+        Assert.Null(Dialog);
+    }
+
+    /// <summary>A key without a text, or a placeholder that nobody filled.</summary>
+    [GeneratedRegex(@"<\w+>|\{\{")]
+    private static partial Regex Gap();
+}
