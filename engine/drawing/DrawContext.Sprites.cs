@@ -18,6 +18,9 @@ public sealed unsafe partial class DrawContext
     /// <summary>The area in pixels up to which poses are kept.</summary>
     private const int SmallArea = 128 * 128;
 
+    /// <summary>Larger than this, in pixels, a sprite isn't kept but drawn from its vectors.</summary>
+    private const int HugeArea = 4096 * 4096;
+
     private readonly SKPaint _copy = new();
 
     /// <summary>Draws a sprite over a rectangle of the graphic's object.</summary>
@@ -31,7 +34,9 @@ public sealed unsafe partial class DrawContext
             return;
         var scale = keepBorder && sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
         var resting = KeyFor(sprite, rect, new Vector2(Scale), scale, color, grey);
-        if (IsAtRest)
+        if (resting.Area > HugeArea)
+            DrawVectors(sprite, rect, resting);
+        else if (IsAtRest)
             DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
         else if (IsUpright && FindScaled(sprite, rect, color, grey, scale) is { } scaled)
             Copy(scaled, CornerOf(rect));
@@ -72,7 +77,17 @@ public sealed unsafe partial class DrawContext
         var scale = new Vector2(MathF.Abs(ToPixels.M11), MathF.Abs(ToPixels.M22));
         var key = KeyFor(sprite, rect, scale, slice * scale.X / Scale, color, grey);
         key = key with { Width = key.Width * MirrorX, Height = key.Height * MirrorY };
-        return RasterStore.Find(key) ?? (IsFinal || RasterStore.IsSettled(key) ? RasterStore.GetNow(key) : null);
+        return RasterStore.Find(key)
+            ?? (key.Area <= HugeArea && (IsFinal || RasterStore.IsSettled(key)) ? RasterStore.GetNow(key) : null);
+    }
+
+    private void DrawVectors(Sprite sprite, Rect rect, in RasterKey key)
+    {
+        _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
+        Canvas.SetMatrix(PixelMatrix(rect));
+        sprite.Artwork.Draw(Canvas, rect.Width, rect.Height, _copy);
+        Canvas.ResetMatrix();
+        _copy.ColorFilter = null;
     }
 
     private void Copy(Raster? raster, Vector2 corner)

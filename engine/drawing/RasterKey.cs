@@ -12,7 +12,7 @@ internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, 
 {
     public static readonly Color32 NoTint = new(255, 255, 255);
 
-    public int Area => Math.Abs(Width * Height);
+    public long Area => Math.Abs((long)Width * Height);
 
     /// <summary>The whole sprite in its own size, from which a sliced picture is put together.</summary>
     public RasterKey Whole => new(

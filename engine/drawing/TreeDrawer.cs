@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Values;
 using SkiaSharp;
@@ -11,6 +12,7 @@ internal sealed class TreeDrawer
     private readonly DrawContext _context = new();
     private Matrix3x2 _view;
     private SKRect _seen;
+    private int _saves;
 
     /// <summary>Begins a new picture, on a ground of one colour.</summary>
     public void Clear(SKCanvas canvas, SKColor ground)
@@ -34,6 +36,7 @@ internal sealed class TreeDrawer
         _context.IsFinal = isFinal;
         _context.Scale = scale;
         _view = view;
+        _saves = canvas.SaveCount;
         canvas.GetDeviceClipBounds(out var bounds);
         _seen = bounds;
     }
@@ -99,9 +102,11 @@ internal sealed class TreeDrawer
         if (!_seen.IsEmpty)
         {
             _context.Canvas.Save();
+            _saves++;
             mask.Clip(_context);
             DrawChildren(sceneObject, alpha);
             _context.Canvas.Restore();
+            _saves--;
         }
         _seen = seen;
     }
@@ -110,8 +115,20 @@ internal sealed class TreeDrawer
     {
         _context.ToPixels = graphic.Object.World * _view;
         _context.Alpha = alpha;
-        if (_seen.IntersectsWith(BoundsOf(graphic.Extent)))
+        if (!_seen.IntersectsWith(BoundsOf(graphic.Extent)))
+            return;
+        try
+        {
             graphic.Draw(_context);
+        }
+        catch (Exception failure)
+        {
+            // It would fail in every frame.
+            graphic.Enabled = false;
+            _context.Canvas.RestoreToCount(_saves);
+            _context.Canvas.ResetMatrix();
+            Log.Exception(failure, graphic);
+        }
     }
 
     /// <summary>The pixels that a rectangle of the object reaches.</summary>

@@ -144,6 +144,18 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
+    public void AGraphicThatFailsEndsAlone()
+    {
+        var canvas = AddCanvas("Canvas", s_red);
+        new SceneObject("Broken", canvas.Object) { Size = new Vector2(100) }.AddComponent<BrokenGraphic>();
+        AddArea(new SceneObject("Area", canvas.Object), s_green);
+        Assert.Equal(s_green, Middle());
+        Redraw.Request();
+        Assert.Equal(s_green, Middle());
+        Assert.Equal(["InvalidOperationException: broken"], Complaints);
+    }
+
+    [Fact]
     public void ASteadyFrameMakesNoGarbage()
     {
         using var folder = new SpriteFolder();
@@ -217,5 +229,14 @@ public sealed class RendererTests : SceneTest
     {
         _window.Dispose();
         base.Dispose();
+    }
+
+    private sealed class BrokenGraphic : Graphic
+    {
+        protected override void Draw(DrawContext context)
+        {
+            context.BeginClip(new Rect(0, 0, 1, 1));
+            throw new InvalidOperationException("broken");
+        }
     }
 }
