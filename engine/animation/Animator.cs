@@ -12,9 +12,6 @@ namespace Moonforge.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component, ICheckedInTemplate
 {
-    /// <summary>A figure comes back to the same poses, so that its parts can be kept as pixels.</summary>
-    private const int PosesPerSecond = 30;
-
     private AnimatedPart[] _parts = [];
     private int[] _values = [];
     private AnimatorState? _state;
@@ -43,6 +40,12 @@ public sealed class Animator : Component, ICheckedInTemplate
                 Start();
         }
     }
+
+    /// <summary>
+    /// A figure comes back to the same poses, so that its parts can be kept as pixels. What moves slowly needs few, and
+    /// the picture isn't drawn again in between.
+    /// </summary>
+    public int PosesPerSecond { get; set; } = 30;
 
     /// <summary>Goes on while the game's time is slowed or stands still.</summary>
     public bool IsRealTime { get; set; }

@@ -10,6 +10,8 @@ public sealed class CanvasGroup : Component
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Redraw.Request();
         }

@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 
@@ -31,9 +30,6 @@ public sealed class LoadingTown : BaseBehaviour
 
     protected override void OnCreated()
     {
-        var town = Object.AddComponent<Figure>();
-        town.TakesPointers = false;
-        town.Picture = SpriteLibrary.Get(SPRITE);
         m_lamps.AddRange(Object.GetComponentsBelow<Image>().Where(part => part.Name.StartsWith(LAMP, StringComparison.Ordinal)));
         m_lamps.Sort((one, other) => NumberOf(one).CompareTo(NumberOf(other)));
         Restart(light);
