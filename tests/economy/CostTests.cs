@@ -46,6 +46,38 @@ public class CostTests : GameTest
     }
 
     [Fact]
+    public void Combined_costs_come_first_and_leave_the_configured_ones_alone()
+    {
+        var (first, dearer, incomplete) = (Cost("Points", 100), Cost("Points", 50), new ResourceCost());
+        dearer.ScaleAmount(1.5f);
+        var combined = CostHelper.CombineResourceCosts([first, incomplete, dearer, Cost("Premium", 20)])!;
+        Assert.Equal(
+            [("Points", 175.0), ("Premium", 20.0)],
+            combined.Take(2).Cast<ResourceCost>().Select(cost => (cost.resourceName!, cost.amount)));
+        Assert.Same(incomplete, combined[2]);
+        Assert.Equal(100, first.amount);
+    }
+
+    [Fact]
+    public void A_clone_has_the_full_price_again()
+    {
+        var cost = Cost("Points", 100);
+        cost.ScaleAmount(3);
+        Assert.Equal(300, cost.GetAmount());
+        var clone = Assert.IsType<ResourceCost>(cost.Clone());
+        Assert.Equal(("Points", 100), (clone.resourceName, clone.GetAmount()));
+    }
+
+    [Fact]
+    public void Who_has_too_little_pays_nothing()
+    {
+        User.resources["Points"] = 99;
+        Assert.False(Cost("Points", 100).TryDeduct());
+        Assert.Equal(["Cannot deduct cost; not enough resources."], Complaints);
+        Assert.Equal(99, User.resources["Points"]);
+    }
+
+    [Fact]
     public void An_incomplete_cost_can_never_be_paid()
     {
         var cost = new ResourceCost { resourceName = "Points" };

@@ -65,6 +65,92 @@ public class LootTests : GameTest
         Assert.Empty(reward.GetAppliedRewards()!);
     }
 
+    [Theory]
+    [InlineData(0.5f, 2, 20)]
+    [InlineData(0.5f, 0, 10)]
+    [InlineData(-1f, 1, 0)]
+    public void A_modifier_index_raises_and_lowers_odds(float modifier, int index, float odds) =>
+        Assert.Equal(odds, new LootOddsConfig { odds = 10, modifier = modifier }.GetOdds(index));
+
+    [Fact]
+    public void What_the_player_has_enough_of_is_left_out()
+    {
+        RandomSource.Next = () => 0;
+        var table = Table(("Useful", 1, 1));
+        table.lootOdds!.Insert(0, new LootOddsConfig { odds = 100, loot = new EnoughLoot() });
+        Assert.Equal("Useful", RollName());
+
+        table.lootOdds.RemoveAt(1);
+        Assert.False(Loot.IsLootTableValid(table));
+        Assert.Equal("Enough", RollName());
+        var pockets = Table(("Button", 1, 1));
+        Loot.IndexTables(new LootsConfig { lootTables = [pockets], lootTableNameFallback = pockets.name });
+        Assert.Equal("Button", RollName());
+
+        string? RollName() => ((ResourceReward)Loot.RollForReward(table, apply: false)!).resourceName;
+    }
+
+    [Fact]
+    public void The_first_table_of_a_name_counts()
+    {
+        var first = Table(("A", 1, 1));
+        SetTables(new LootTableConfig(), first, Table(("B", 1, 1)));
+        Assert.Same(first, Loot.GetLootTableConfig("Table"));
+        Assert.Equal(
+            [
+                "Cannot add loot table config; lootTablaeName is not set",
+                "Cannot add loot table config; duplicated entry for Table at index 2 in config lootTablaeName",
+            ],
+            Complaints);
+        SetTables();
+        Assert.Null(Loot.GetLootTableConfig("Table"));
+    }
+
+    [Fact]
+    public void Rolls_multiply_and_a_refused_grant_shows_nothing()
+    {
+        SetTables(Table(("Points", 1, 1)));
+        var reward = new LootTableReward { name = "Table", count = 3 };
+        reward.Apply(2, displayMessage: false, null, 0);
+        Assert.Equal(6, User.resources["Points"]);
+        Assert.Equal("6", reward.LocalizeAmount(2));
+        Assert.Equal(6, reward.GetAppliedRewards()!.Count);
+
+        SetTables();
+        Assert.False(reward.IsWithinLimit(1));
+        reward.Apply(2, displayMessage: false, null, 0);
+        Assert.Empty(reward.GetAppliedRewards()!);
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, "A")]
+    [InlineData(7, "A")]
+    [InlineData(12, "C")]
+    public void A_milestone_holds_until_the_next(int level, string? expected)
+    {
+        var loots = new LootsConfig
+        {
+            prestigeMilestones = new()
+            {
+                [10] = new ResourceReward { resourceName = "C" },
+                [5] = null!,
+                [1] = new ResourceReward { resourceName = "A" },
+            },
+        };
+        Assert.Equal(expected, (loots.GetPrestigeMilestoneReward(level) as ResourceReward)?.resourceName);
+        Assert.Equal(expected == null ? ["Failed to get IReward; missing data for prestige level 0"] : [], Complaints);
+    }
+
+    [Fact]
+    public void A_pack_without_its_loot_ends_all_the_same()
+    {
+        var pack = new PackRewards { packSize = 2.5, resourceTracked = "Workers", extraRewardsLootTableName = "Gone" };
+        pack.Apply(1, displayMessage: false, null, 0);
+        Assert.Empty(pack.GetAppliedRewards()!);
+        Assert.Equal(Enumerable.Repeat("Cannot roll for reward; loot table \"Gone\" is null.", 3), Complaints);
+    }
+
     [Fact]
     public void Every_pack_that_was_paid_for_is_filled()
     {
@@ -115,6 +201,15 @@ public class LootTests : GameTest
     };
 
     private static void SetTables(params LootTableConfig[] tables) => Loot.IndexTables(new LootsConfig { lootTables = [.. tables] });
+
+    private sealed class EnoughLoot : BaseLoot
+    {
+        public override IReward GetReward() => new ResourceReward { resourceName = "Enough", amount = 1 };
+
+        public override bool IsLimited() => true;
+
+        public override bool HasReachedLimit() => true;
+    }
 
     private sealed class CardLoot : BaseLoot
     {

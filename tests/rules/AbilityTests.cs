@@ -57,6 +57,31 @@ public class AbilityTests : GameTest
     }
 
     [Fact]
+    public void A_restart_brings_back_what_still_runs()
+    {
+        Abilities.ActivateAbility("Rush", 600, 1);
+        Abilities.StartSteps(Abilities.Reset(initialize: true));
+        Frames();
+        Assert.Equal(20, _speed.traitValue);
+        Pass(600);
+        Abilities.StartSteps(Abilities.Reset(initialize: true));
+        Frames();
+        Assert.Equal(10, _speed.traitValue);
+    }
+
+    [Fact]
+    public void Ends_are_found_between_two_moments_and_never_wrap()
+    {
+        Abilities.ActivateAbility("Rush", 600, 1);
+        var end = Now + 600;
+        Assert.Equal(new() { ["Rush"] = end }, Abilities.GetAbilitiesThatExpiredBetweenTimestamps(end - 1, end + 1));
+        Assert.Null(Abilities.GetAbilitiesThatExpiredBetweenTimestamps(end, end + 1));
+        Assert.Null(Abilities.GetAbilitiesThatExpiredBetweenTimestamps(end - 1, end));
+        Abilities.ActivateAbility("Rush", int.MaxValue, 3);
+        Assert.Equal(int.MaxValue, Abilities.GetEndTime("Rush"));
+    }
+
+    [Fact]
     public void Stacked_effects_grow()
     {
         _rush.stack = AbilityStackType.Effects;

@@ -97,6 +97,63 @@ public class PrerequisiteTests : GameTest
         Assert.Contains("Cannot check StartPrerequisite; \"date\" field is not valid \"soon\"", Complaints);
     }
 
+    [Theory]
+    [InlineData("2099-12-31", "Without_end")]
+    [InlineData("2000-01-01T00:00:00+02:00", "Over")]
+    public void Dates_may_lie_far_ahead_or_name_their_zone(string date, string state)
+    {
+        var end = new EndPrerequisite { date = date };
+        Assert.Equal(state == "Without_end", end.Check());
+        Assert.Equal(state == "Without_end" ? int.MaxValue : 946_677_600, end.GetTimestamp());
+    }
+
+    [Fact]
+    public void So_many_times_within_an_interval()
+    {
+        var prereq = new IntervalCounterPrerequisite { key = "video", interval = Hour, count = 2 };
+        UserManager.instance.SetTimer("video", Now);
+        UserManager.instance.SetCounter("video", 1);
+        Assert.True(prereq.Check());
+        UserManager.instance.IncrementCounter("video");
+        Frames(1, Hour);
+        Assert.False(prereq.Check());
+        Frames(1, 1);
+        Assert.True(prereq.Check());
+    }
+
+    [Fact]
+    public void Facts_of_the_build_and_the_device()
+    {
+        foreach (var (holds, prereq) in new (bool, IPrerequisite)[]
+        {
+            (true, new PlatformPrerequisite { platforms = [RunningPlatform.Android] }),
+            (false, new PlatformPrerequisite { platforms = [] }),
+            (true, new GameModePrerequisite { gameMode = GameMode.Default }),
+            (false, new GameModePrerequisite()),
+            (false, new GeolocationPrerequisite { countries = ["DE"] }),
+            (true, new IsFirstSessionPrerequisite { comparisonType = "ne" }),
+            (false, new LootTableValidPrerequisite { name = "Gone", valid = false }),
+        })
+        {
+            Assert.Equal(holds, prereq.Check());
+        }
+        Assert.Equal(["Cannot check LootTableValidPrerequisite; loot table config not found \"Gone\""], Complaints);
+    }
+
+    [Fact]
+    public void Conditions_are_read_with_what_they_hold()
+    {
+        var prereqs = JsonUtil.DeserializeObject<List<IPrerequisite>>("""
+            [
+              { "$type": "RewardLimitPrerequisite", "limitedReward": { "$type": "PackReward", "reward": { "$type": "ResourceReward" } } },
+              { "$type": "ComplexPrerequisite", "operatorType": "or", "prereqs": [ { "$type": "DisabledPrerequisite", "disabled": false } ] },
+              { "$type": "DaysOfWeekPrerequisite", "daysOfWeek": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"] }
+            ]
+            """);
+        Assert.Equal(3, prereqs!.Count);
+        Assert.True(PrerequisiteHelper.CheckPrerequisites(prereqs));
+    }
+
     [Fact]
     public void A_timer_that_was_never_set_is_both_expired_and_not()
     {

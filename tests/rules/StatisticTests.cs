@@ -19,6 +19,7 @@ public class StatisticTests : GameTest
         Assert.Equal(105, Statistics.GetStatisticCareerValue("GameTime"));
         Assert.Equal(100, Statistics.GetStatisticCareerMaxValue("GameTime"));
         Assert.Equal(5, Statistics.GetStatisticContextValue("GameTime", "quest"));
+        Statistics.RenameContextFromStatistic("GameTime", "quest", "");
         Statistics.RenameContextFromStatistic("GameTime", "quest", "next");
         Assert.Equal(5, Statistics.GetStatisticContextValue("GameTime", "next"));
         Assert.Empty(Complaints);
