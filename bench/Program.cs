@@ -6,3 +6,8 @@ Console.WriteLine("| window | whole frame, ms | of it drawing | updates and layo
 Console.WriteLine("|---|---|---|---|---|");
 Console.WriteLine(FrameTimes.Measure(540, 960));
 Console.WriteLine(FrameTimes.Measure(1080, 1920));
+Console.WriteLine();
+Console.WriteLine("| rules and wallet | million calls a second | garbage a call |");
+Console.WriteLine("|---|---|---|");
+foreach (var line in RuleTimes.Measure())
+    Console.WriteLine(line);
