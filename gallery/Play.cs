@@ -4,6 +4,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Services;
+using Moonforge.Session;
 
 namespace Moonforge.Gallery;
 
@@ -41,6 +42,9 @@ internal static class Play
                 case ["open", var dialog]:
                     SampleDialogs.All[dialog]();
                     Wait(0.5);
+                    break;
+                case ["language", var language]:
+                    PlayerPrefsHelper.SetString("Language", language);
                     break;
                 case ["key", var key]:
                     InputQueue.KeyDown(Enum.Parse<Key>(key));

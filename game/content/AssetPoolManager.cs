@@ -119,7 +119,8 @@ public sealed class AssetPoolManager : BaseManager<AssetPoolManager>
         IEnumerator<Wait> StartLater()
         {
             yield return Wait.NextFrame;
-            poolables.ForEach(poolable => poolable.AssetPoolStart());
+            foreach (var poolable in poolables.Where(poolable => ((Component)poolable).Exists()))
+                poolable.AssetPoolStart();
         }
     }
 

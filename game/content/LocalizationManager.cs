@@ -129,7 +129,7 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
     private List<(TimeUnit unit, long count)> CountUnits(long seconds, bool showDays)
     {
         var counts = new List<(TimeUnit, long)>();
-        foreach (var unit in showDays ? m_timeUnits : m_timeUnits[1..])
+        foreach (var unit in m_timeUnits.Skip(showDays ? 0 : 1))
         {
             var count = seconds / unit.seconds;
             seconds %= unit.seconds;

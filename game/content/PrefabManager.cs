@@ -49,6 +49,9 @@ public sealed class PrefabManager : BaseManager<PrefabManager>
     public string? GetPrefabName(string key, bool suppressDebugLog = false, GameMode gameMode = GameMode.None) =>
         m_prefabNamesByKey.GetName(key, suppressDebugLog, gameMode);
 
+    public string? GetPrefabNameForCurrentGameMode(string key, bool suppressDebugLog = false) =>
+        GetPrefabName(key, suppressDebugLog, GameManager.instance.gameMode);
+
     public string? GetPrefixedPrefabName(
         string prefix, string? key, bool suppressDebugLog = false, GameMode gameMode = GameMode.None) =>
         GetPrefabName(prefix + key, suppressDebugLog, gameMode);

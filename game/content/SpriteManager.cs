@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
+using Moonforge.Workers;
 
 namespace Moonforge.Content;
 
@@ -85,6 +86,14 @@ public sealed partial class SpriteManager : BaseManager<SpriteManager>
 
     public Sprite? GetResourceIcon(string resourceName, GameMode gameMode = GameMode.None) =>
         LoadSprite(GetResourceIconName(resourceName, gameMode));
+
+    /// <summary>A worker's portrait, as it is in the current mode unless another one is named.</summary>
+    public Sprite? LoadWorkerIcon(string? workerName, GameMode gameMode = GameMode.None) =>
+        LoadPrefixedSprite("WorkerIcon_", workerName, gameMode: gameMode == GameMode.None ? GameManager.instance.gameMode : gameMode);
+
+    /// <summary>What lies behind a worker of a rarity. Here it is Default that stands for the current mode.</summary>
+    public Sprite? LoadWorkerBackgroundImage(WorkerRarity rarity, GameMode gameMode = GameMode.None) => LoadPrefixedSprite(
+        "WorkerRewardRarityIcon_", rarity.ToString(), gameMode: gameMode == GameMode.Default ? GameManager.instance.gameMode : gameMode);
 
     protected override void OnDisabled() => AssetManager.assetsUpdatedEvent -= OnAssetsUpdated;
 

@@ -19,18 +19,6 @@ public class NarratorConfirmDialog : ConfirmDialog
             AudioManager.instance.PlayEffect("Narrator_" + narrator.narratorName);
     }
 
-    public override void OnAcceptButtonClick()
-    {
-        base.OnAcceptButtonClick();
-        AudioManager.instance.PlayEffect("UI_ButtonTap");
-    }
-
-    public override void OnCancelButtonClick()
-    {
-        base.OnCancelButtonClick();
-        AudioManager.instance.PlayEffect("UI_ButtonTap");
-    }
-
     public new class Options : ConfirmDialog.Options
     {
         public NarratorPanel.Options? narratorOptions;

@@ -17,7 +17,7 @@ public sealed class SceneHelperTests : SceneTest
     public static TheoryData<string, Action<SceneObject?, bool>> Operations() => new()
     {
         { "Cannot attach child; parent is null.", (gone, quiet) => SceneObjectUtil.AttachChild(gone, gone, suppressDebugLog: quiet) },
-        { "Cannot add child; template is null.", (gone, quiet) => SceneObjectUtil.AddChild(gone, gone, suppressDebugLog: quiet) },
+        { "Cannot add child; childPrefab is null.", (gone, quiet) => SceneObjectUtil.AddChild(gone, gone, suppressDebugLog: quiet) },
         { "Cannot destroy children; go is null.", (gone, quiet) => SceneObjectUtil.DestroyChildren(gone, suppressDebugLog: quiet) },
         { "Cannot iterate children; go is null.", (gone, quiet) => SceneObjectUtil.IterateChildren(gone, _ => { }, suppressDebugLog: quiet) },
         { "Cannot find child; go is null.", (gone, quiet) => SceneObjectUtil.FindChildComponent<Image>(gone, "A", quiet) },

@@ -1,6 +1,8 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
 using Moonforge.Services;
 using Moonforge.Session;
@@ -12,6 +14,7 @@ namespace Moonforge.Tests.Harness;
 public abstract class StartedGameTest : SceneTest
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("moonforge").FullName;
+    private readonly List<string> _templates = [];
 
     protected StartedGameTest()
     {
@@ -45,6 +48,16 @@ public abstract class StartedGameTest : SceneTest
     {
         BeginGame();
         WaitUntil(() => GameManager.IsReady());
+    }
+
+    /// <summary>Gives a dialog or a screen of a test's own an empty template. The game must not have started yet.</summary>
+    protected void AddTemplate<T>()
+        where T : Component
+    {
+        var path = DataFolder.Resolve($"data/templates/{typeof(T).Name}.xml")!;
+        File.WriteAllText(path, $"""<object component="{typeof(T).Name}" />""");
+        _templates.Add(path);
+        TemplateLibrary.Reset();
     }
 
     protected void BeginGame()
@@ -99,6 +112,7 @@ public abstract class StartedGameTest : SceneTest
         LogManager.service = null;
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
+        _templates.ForEach(File.Delete);
     }
 
     private void OpenServices()

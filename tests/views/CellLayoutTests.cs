@@ -45,17 +45,23 @@ public sealed class CellLayoutTests : ScreenTest
     [Fact]
     public void A_long_list_fills_over_several_frames()
     {
+        // It fills the lists. On its own it misses the scene's canvas.
+        _ = ViewManager.instance;
+        Entries.Clear();
         _list.SlowDown = () => Time.Advance(0.02);
         _list.StartPopulateCellsCoroutine([.. Enumerable.Range(0, 20).Select(i => new Record(i.ToString(), i))], sort: false);
         Assert.InRange(_list.GetCellCount(), 1, 10);
         _list.StartPopulateCellsCoroutine([], sort: false);
         Assert.Equal(["Cannot start populate cells coroutine; coroutine is already running."], Complaints);
+        _list.Object.SetActive(false);
         Frames(10);
         Assert.Equal(20, _list.GetCellCount());
         Assert.False(_list.populating);
 
         _list.StartPopulateCellsCoroutine([.. Enumerable.Range(0, 20).Select(i => new Record(i.ToString(), i))], sort: false);
-        _list.Object.SetActive(false);
+        _list.Object.DestroyNow();
+        Frames(10);
+        Assert.InRange(_list.GetCellCount(), 1, 10);
         Assert.False(_list.populating);
     }
 

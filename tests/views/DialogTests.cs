@@ -14,6 +14,7 @@ public sealed class DialogTests : StartedGameTest
     public DialogTests()
     {
         BaseDialog.OnDialogClosed += Hear;
+        AddTemplate<SlowDialog>();
         StartGame();
     }
 
@@ -89,11 +90,26 @@ public sealed class DialogTests : StartedGameTest
     [Fact]
     public void All_dialogs_close_at_once_each_only_once()
     {
-        for (var i = 0; i < 3; i++)
-            DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
+        ViewManager.instance.StackDialog<SlowDialog>();
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
         ViewManager.instance.CloseAllDialogs();
         Assert.Null(Dialog);
-        Assert.Equal(3, _heard.Count);
+        Frames(180);
+        Assert.Equal(["ConfirmDialog", "SlowDialog", "ConfirmDialog"], _heard);
+    }
+
+    [Fact]
+    public void A_finger_that_closes_a_dialog_as_it_comes_down_leaves_the_one_below_alone()
+    {
+        var below = DialogHelper.DisplayAlertDialog("Below", "")!;
+        var above = DialogHelper.DisplayAlertDialog("Above", "")!;
+        (above.closeOnPress, above.tweenDisabled) = (true, true);
+        Frames(30);
+        TapBeside();
+        Assert.Same(below, Dialog);
+        TapBeside();
+        Assert.Null(Dialog);
     }
 
     [Fact]
@@ -151,5 +167,11 @@ public sealed class DialogTests : StartedGameTest
         Frames(2);
         InputQueue.PointerUp(new(270, 20));
         Frames(30);
+    }
+
+    /// <summary>Fades out for two seconds, whoever asks.</summary>
+    public sealed class SlowDialog : BaseDialog
+    {
+        public override void Close(bool skipTween = false) => ComicFadeOutAnimation(2, 0, OnClosed);
     }
 }

@@ -1,6 +1,4 @@
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Steps;
-using Moonforge.Engine.Templates;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -78,8 +76,6 @@ public sealed class ScreenLoadingTests : StartedGameTest
         ViewManager.activeScreenWillUnloadEvent -= HearWillUnload;
         ViewManager.activeScreenUnloadedEvent -= HearUnloaded;
         base.Dispose();
-        File.Delete(PathOf<SlowScreen>());
-        File.Delete(PathOf<OtherScreen>());
     }
 
     private void HearLoaded(BaseScreen screen) => _heard.Add(screen.GetType().Name);
@@ -87,14 +83,6 @@ public sealed class ScreenLoadingTests : StartedGameTest
     private void HearWillUnload() => _heard.Add("leaving");
 
     private void HearUnloaded() => _heard.Add("left");
-
-    private static void AddTemplate<T>()
-    {
-        File.WriteAllText(PathOf<T>(), $"""<object component="{typeof(T).Name}" />""");
-        TemplateLibrary.Reset();
-    }
-
-    private static string PathOf<T>() => DataFolder.Resolve($"data/templates/{typeof(T).Name}.xml")!;
 
     public sealed class SlowScreen : BaseScreen
     {

@@ -18,17 +18,17 @@ public static class SceneObjectUtil
 
     /// <summary>Puts a copy of a template under a parent.</summary>
     public static SceneObject? AddChild(
-        SceneObject? parent, SceneObject? template, bool worldPositionStays = false, bool suppressDebugLog = false)
+        SceneObject? parent, SceneObject? childPrefab, bool worldPositionStays = false, bool suppressDebugLog = false)
     {
-        if (!template.Exists())
+        if (!childPrefab.Exists())
         {
-            Warn($"Cannot add child; {nameof(template)} is null.", suppressDebugLog);
+            Warn($"Cannot add child; {nameof(childPrefab)} is null.", suppressDebugLog);
             return null;
         }
         // A copy that is made in its place has its parent when its created hooks run.
         if (parent.Exists() && !worldPositionStays)
-            return template.Copy(parent);
-        var child = template.Copy();
+            return childPrefab.Copy(parent);
+        var child = childPrefab.Copy();
         AttachChild(parent, child, worldPositionStays, suppressDebugLog);
         return child;
     }

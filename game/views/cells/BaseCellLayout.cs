@@ -36,12 +36,13 @@ public abstract partial class BaseCellLayout<TCell, TData> : BaseBehaviour, IEdi
             SortCells();
     }
 
+    /// <summary>Fills the list to its end, also when a dialog covers it meanwhile.</summary>
     public void StartPopulateCellsCoroutine(IReadOnlyList<TData>? cellDatas, bool sort)
     {
         if (populating)
             Log.Warning("Cannot start populate cells coroutine; coroutine is already running.", this);
         else
-            StartSteps(PopulateCellsCoroutine(cellDatas, sort));
+            ViewManager.instance.StartSteps(PopulateCellsCoroutine(cellDatas, sort));
     }
 
     /// <summary>Rebuilds the list, with frames in between so that the picture doesn't stand still.</summary>
@@ -57,8 +58,11 @@ public abstract partial class BaseCellLayout<TCell, TData> : BaseBehaviour, IEdi
             foreach (var cellData in cellDatas)
             {
                 AddCell(cellData);
-                if (yielder.Check())
-                    yield return Wait.NextFrame;
+                if (!yielder.Check())
+                    continue;
+                yield return Wait.NextFrame;
+                if (!this.Exists())
+                    yield break;
             }
             if (sort)
                 SortCells();

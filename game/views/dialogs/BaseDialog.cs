@@ -144,6 +144,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
             PopOutAnimation(TWEEN_TIME, 0, OnClosed);
     }
 
+    /// <summary>Ends the dialog in the middle of whatever it does to close.</summary>
+    internal void CloseNow() => OnClosed();
+
     public virtual void OnCloseButtonClick()
     {
         if (m_closing)

@@ -57,6 +57,7 @@ public partial class ConfirmDialog : BaseDialog
         if (isClosing)
             return;
         base.OnCloseButtonClick();
+        AudioManager.instance.PlayEffect("UI_ButtonTap");
         options?.closeButtonCallback.Raise();
     }
 
@@ -79,6 +80,7 @@ public partial class ConfirmDialog : BaseDialog
         LogManager.instance.AddBreadcrumb($"{GetType().Name}:{breadcrumb}");
         TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, navElementName);
         Close();
+        AudioManager.instance.PlayEffect("UI_ButtonTap");
         callback.Raise();
     }
 

@@ -26,6 +26,7 @@ public sealed class DialogPanel : BaseBehaviour
 
     private readonly List<BaseDialog> m_displayList = [];
     private Tween? m_fadeBackground;
+    private BaseDialog? m_pressedDialog;
 
     public BaseDialog? activeDialog => m_displayList.LastOrDefault(dialog => dialog.Exists());
 
@@ -71,20 +72,29 @@ public sealed class DialogPanel : BaseBehaviour
         ViewManager.instance.ShowDialogCanvas();
     }
 
-    /// <summary>Closes the dialogs from the top down. One that takes its time is taken away.</summary>
+    /// <summary>Closes the dialogs from the top down. One that takes its time is not waited for.</summary>
     public void CloseAllDialogs()
     {
         foreach (var dialog in m_displayList.ToArray().Reverse())
         {
             dialog.Close(skipTween: true);
             if (m_displayList.Contains(dialog))
-                CloseDialog(dialog);
+                dialog.CloseNow();
         }
     }
 
-    public void OnBackgroundClick() => activeDialog?.OnBackgroundPanelClick();
+    /// <summary>A tap counts for the dialog that it began at, not for one that came up or was uncovered meanwhile.</summary>
+    public void OnBackgroundClick()
+    {
+        if (activeDialog == m_pressedDialog)
+            m_pressedDialog?.OnBackgroundPanelClick();
+    }
 
-    public void OnBackgroundPress() => activeDialog?.OnBackgroundPanelPress();
+    public void OnBackgroundPress()
+    {
+        m_pressedDialog = activeDialog;
+        m_pressedDialog?.OnBackgroundPanelPress();
+    }
 
     public void ShowPictureBehind(RenderTexture? picture)
     {
@@ -166,9 +176,7 @@ public sealed class DialogPanel : BaseBehaviour
         backgroundImage.Color = dialog.backgroundColor;
         backgroundImage.Object.SetActive(dialog.backgroundEnabled);
         if (dialog.fadeInBackground)
-        {
             m_fadeBackground = Tween.Value(Object, 0, 1, BACKGROUND_FADE_TIME, FadeBackground).Ease(Easing.OutSine);
-        }
     }
 
     private void FadeBackground(float alpha)
