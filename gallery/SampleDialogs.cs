@@ -1,4 +1,6 @@
 using Moonforge.Economy;
+using Moonforge.Platform;
+using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -39,6 +41,8 @@ internal static class SampleDialogs
                 narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
             },
             s_rewards),
+        ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
+        ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
     };
 }

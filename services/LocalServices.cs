@@ -11,10 +11,12 @@ public sealed class LocalServices : IDisposable
 {
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
+    private AccountPanel? _accountPanel;
 
     public LocalServices()
     {
         Publisher = new LocalPublisher(_device, _log);
+        Publisher.PanelWanted += ShowAccountPanel;
         Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName);
         PlayerPrefsHelper.store = _device;
         PlayFabManager.client = Backend;
@@ -44,5 +46,11 @@ public sealed class LocalServices : IDisposable
         Backend.Dispose();
         _device.Dispose();
         _log.Dispose();
+    }
+
+    private void ShowAccountPanel()
+    {
+        if (!_accountPanel.Exists())
+            _accountPanel = AccountPanel.Open(Publisher);
     }
 }

@@ -12,6 +12,9 @@ namespace Moonforge.Services;
 /// </summary>
 public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivoraPlatform
 {
+    public const int ShortestName = 3;
+    public const int LongestName = 20;
+
     private const string NameKey = "LocalPublisher_Name";
     private const string SecretKey = "LocalPublisher_Secret";
     private const int FramesUntilReady = 5;
@@ -36,6 +39,13 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
 
     public string sessionId { get; } = Guid.NewGuid().ToString();
 
+    /// <summary>Whether an account can have a name, once it is trimmed.</summary>
+    public static bool IsName(string name)
+    {
+        var letters = name.Trim().EnumerateRunes().ToList();
+        return letters.Count is >= ShortestName and <= LongestName && !letters.Exists(Rune.IsControl);
+    }
+
     /// <summary>The user name behind a ticket, or null when the ticket isn't the account's.</summary>
     public string? FindUserName(string pivoraId, string ticket) =>
         userName != null && userId.ToString() == pivoraId
@@ -58,13 +68,15 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
         PanelWanted?.Invoke();
     }
 
-    /// <summary>Signs in under a name, or out without one.</summary>
+    /// <summary>Signs in under a name, or out without one. A name that no account can have changes nothing.</summary>
     public void SignIn(string? name)
     {
-        if (string.IsNullOrWhiteSpace(name))
+        if (name == null)
             store.Delete(NameKey);
-        else
+        else if (IsName(name))
             store.Set(NameKey, name.Trim());
+        else
+            return;
         store.Save();
         eventReceived?.Invoke(PivoraEventName.GAME_AUTH_TOKEN_CHANGED);
         ClosePanel();
