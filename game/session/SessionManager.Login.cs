@@ -23,7 +23,8 @@ public sealed partial class SessionManager
         if (publisher.isGuest)
         {
             yield return backend.StartSteps(backend.LoginWithCustomId(GetGuid(createIfNullOrEmpty: true), createAccount: true));
-            DetectLogout();
+            if (backend.loginError == null)
+                DetectLogout();
             yield break;
         }
 

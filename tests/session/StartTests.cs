@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Time;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -71,7 +72,13 @@ public sealed class StartTests : StartedGameTest
         {
             StartGame();
             User!.resources["Points"] = 77;
+            var events = UserEventManager.instance;
+            events.SetEventUserModel("Festival", new UserModel());
+            SessionManager.instance.SetLocalStorageUser("{}", "OldFestival");
+            events.eventNamesToPrune.Add("OldFestival");
             RestartProgram();
+            Assert.NotNull(SessionManager.instance.GetLocalStorageUser("Festival"));
+            Assert.Null(SessionManager.instance.GetLocalStorageUser("OldFestival"));
             Assert.Equal(SessionManager.LoadContext.LocalStorage, SessionManager.instance.loadContext);
             Assert.Equal(77, User!.resources["Points"]);
         }
