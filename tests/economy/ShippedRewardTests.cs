@@ -45,6 +45,16 @@ public sealed partial class ShippedRewardTests : StartedGameTest
         Assert.Null(Dialog);
     }
 
+    [Fact]
+    public void What_comes_by_itself_says_so()
+    {
+        StartGame();
+        Assert.Equal("1 Sparks every 10m", ResourceManager.instance.LocalizeResourceGeneration("Workers"));
+        Assert.Equal("", ResourceManager.instance.LocalizeResourceGeneration("Points"));
+        var amounts = new Dictionary<string, double> { ["Points"] = 1500, ["Premium"] = 20 };
+        Assert.Equal("1,500 Lumen, <sprite=Starglass>20", ResourceManager.instance.LocalizeResources(amounts, ", "));
+    }
+
     /// <summary>A key without a text, or a placeholder that nobody filled.</summary>
     [GeneratedRegex(@"<\w+>|\{\{")]
     private static partial Regex Gap();

@@ -35,6 +35,20 @@ public class PrerequisiteTests : GameTest
             Complaints);
     }
 
+    [Fact]
+    public void Lists_are_searched_by_kind()
+    {
+        var runs = new TimerPrerequisite { key = "t", period = 60 };
+        var over = new TimerPrerequisite { key = "t", period = 60, evaluationType = TimerEvaluationType.StartedAndExpired };
+        List<IPrerequisite?> prereqs = [_pass, null, runs, over];
+        Assert.Same(over, PrerequisiteHelper.GetTimerPrerequisite(prereqs, TimerEvaluationType.StartedAndExpired));
+        Assert.Same(over, PrerequisiteHelper.GetFirstPrerequisite<TimerPrerequisite>(prereqs, valid: false));
+        Assert.Null(PrerequisiteHelper.GetPrerequisite<FlagPrerequisite>(prereqs));
+        Assert.Empty(Complaints);
+        Assert.Same(runs, PrerequisiteHelper.GetPrerequisite<TimerPrerequisite>(prereqs));
+        Assert.Equal(["Multiple instances of TimerPrerequisite detected; the first instance was considered."], Complaints);
+    }
+
     /// <summary>Whatever can be forced is so afterwards, both ways, from whatever state.</summary>
     [Theory]
     [MemberData(nameof(Forceable))]

@@ -28,6 +28,20 @@ public class StatisticTests : GameTest
         Assert.Equal(["delta for GameTime is <= 0, 0", "Unspported stat type Week, unable to retrieve stat GameTime"], Complaints);
     }
 
+    [Fact]
+    public void Listeners_read_what_was_just_counted()
+    {
+        var heard = new List<double>();
+        StatisticManager.statisticModifiedEvent += Listen;
+        Statistics.ModifyStatistic("GameTime", 3);
+        Statistics.ModifyStatistic("GameTime", -1);
+        Statistics.ModifyStatistic("GameTime", 4);
+        StatisticManager.statisticModifiedEvent -= Listen;
+        Assert.Equal([3.0, 7], heard);
+
+        void Listen(string name) => heard.Add(Statistics.GetStatisticCareerValue(name));
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(-1, true)]

@@ -1,3 +1,4 @@
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 
@@ -57,6 +58,16 @@ public class TraitTests : GameTest
         Assert.Equal(60, _speed.traitValue);
         Effects.ApplyEffects([Multiply(2), Multiply(3)], "Ability-Rush", 2, overwriteExistingEffect: true);
         Assert.Equal(240, _speed.traitValue);
+    }
+
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(10, 0.5)]
+    [InlineData(25, 1)]
+    public void A_bonus_can_grow_with_every_ten_levels(int level, double bonus)
+    {
+        User.investments["LanternStall"] = new InvestmentModel { level = level };
+        Assert.Equal(bonus, new BonusByInvestmentLevelModifier("b", "LanternStall", perChunkBonus: 0.5f, chunkSize: 10).modValue);
     }
 
     [Fact]

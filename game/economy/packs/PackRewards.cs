@@ -84,12 +84,15 @@ public class PackRewards : BaseIndeterminateReward, IGachaBoxReward
         return rewards;
     }
 
-    /// <summary>The resources that a pack gives, and its number of cards.</summary>
+    /// <summary>The resources that a pack gives, and how much it holds of what it counts.</summary>
     public List<IReward> GetPackRewardDatas()
     {
         List<IReward> rewards = [.. GetPackGuaranteedRewardDatas().Concat(GetPackExtraRewardDatas()).OfType<IResourceReward>()];
         if (packSize > 0)
-            rewards.Add(new ResourceRangeReward { resourceName = WORKER_CARD, min = packSize, max = packSize, locAmountKey = "RewardMinAmount" });
+        {
+            var counted = string.IsNullOrEmpty(resourceTracked) ? WORKER_CARD : resourceTracked;
+            rewards.Add(new ResourceRangeReward { resourceName = counted, min = packSize, max = packSize, locAmountKey = "RewardMinAmount" });
+        }
         return rewards;
     }
 
