@@ -142,6 +142,17 @@ public class LootTests : GameTest
         Assert.Equal(expected == null ? ["Failed to get IReward; missing data for prestige level 0"] : [], Complaints);
     }
 
+    [Theory]
+    [InlineData("Workers", "Workers")]
+    [InlineData("WorkerCard", "WorkerCard")]
+    [InlineData(null, "WorkerCard")]
+    public void A_pack_promises_what_it_counts(string? tracked, string promised)
+    {
+        var pack = new PackRewards { packSize = 10, resourceTracked = tracked, guaranteedRewardRolls = [new() { rolls = 2, reward = Points(4) }] };
+        var shown = pack.GetPackRewardDatas().Cast<IResourceReward>().Select(reward => (reward.GetResourceName()!, reward.MinAmount()));
+        Assert.Equal([("Points", 8.0), (promised, 10.0)], shown);
+    }
+
     [Fact]
     public void A_pack_without_its_loot_ends_all_the_same()
     {
