@@ -46,14 +46,17 @@ public class AbilityTests : GameTest
     {
         _rush.maxDuration = 14400;
         _rush.maxDurationResetWindow = 3600;
+        var hour = new AbilityReward { abilityName = "Rush", duration = 3600 };
         Abilities.ActivateAbility("Rush", 10000, 2);
         Assert.Equal(14400, Abilities.GetDurationRemaining("Rush"));
         Pass(10799);
-        Assert.False(Abilities.CanReset("Rush"));
+        Assert.False(hour.IsWithinLimit(1));
+        Assert.Equal(0, Abilities.GetRemainingActivations(hour));
         Pass(1);
+        Assert.True(hour.IsWithinLimit(3));
         Abilities.ActivateAbility("Rush", 3600, 1);
         Assert.Equal(7200, Abilities.GetDurationRemaining("Rush"));
-        Assert.Equal(2, Abilities.GetRemainingActivations(new AbilityReward { abilityName = "Rush", duration = 3600 }));
+        Assert.Equal(2, Abilities.GetRemainingActivations(hour));
     }
 
     [Fact]

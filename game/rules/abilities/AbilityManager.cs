@@ -131,6 +131,11 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
     public bool CanReset(string abilityName) =>
         Now >= (long)GetStartTime(abilityName) + GetMaxDuration(abilityName) - GetAbilityResetWindow(abilityName);
 
+    /// <summary>Seconds of the cap that are used up, for an activation now.</summary>
+    public int GetDurationUsed(string abilityName) => CanReset(abilityName)
+        ? GetDurationRemaining(abilityName)
+        : Math.Max(Now, GetEndTime(abilityName)) - GetStartTime(abilityName);
+
     /// <summary>How many more activations of a reward fit under the cap.</summary>
     public int GetRemainingActivations(AbilityReward abilityReward)
     {

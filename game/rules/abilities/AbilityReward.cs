@@ -53,12 +53,12 @@ public class AbilityReward : BaseReward, ILimitedReward
 
     public int GetCurrentCount() => 0;
 
-    /// <summary>Nobody should pay for a boost that would be refused.</summary>
+    /// <summary>Nobody should pay for a boost that would be refused, or cut short by the cap.</summary>
     public bool IsWithinLimit(int applicationCount)
     {
         if (!string.IsNullOrEmpty(abilityName) && Abilities.GetCooldownRemaining(abilityName) >= 1)
             return false;
         var limit = GetLimit();
-        return limit == int.MaxValue || limit >= Abilities.GetDurationRemaining(abilityName!) + (long)applicationCount * duration;
+        return limit == int.MaxValue || limit >= Abilities.GetDurationUsed(abilityName!) + (long)applicationCount * duration;
     }
 }
