@@ -50,6 +50,7 @@ public static class Ending
         signal => PosixSignalRegistration.Create(signal, context =>
         {
             context.Cancel = true;
+            Log.Info($"{signal} asks the program to end.");
             Request();
         }));
 

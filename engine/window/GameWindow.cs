@@ -209,6 +209,7 @@ public sealed unsafe class GameWindow : IDisposable
                 Redraw.Request();
                 break;
             case SDL_EventType.SDL_EVENT_QUIT:
+                Log.Info("The window is closed.");
                 Ending.Request();
                 break;
         }
