@@ -20,11 +20,11 @@ public sealed unsafe class GameWindow : IDisposable
 {
     private const string PlaceFile = "window.txt";
     private const int IconSize = 128;
-    /// <summary>Width by height; still below that of the longest phones, which pictures are made for.</summary>
-    private const float NarrowestShape = 0.42f;
-
     private const int LeastWidth = 270;
     private const int LeastHeight = 480;
+
+    /// <summary>Width by height; still below that of the longest phones, which pictures are made for.</summary>
+    private const float NarrowestShape = 0.42f;
 
     private readonly PosixSignalRegistration[] _signals = Ending.HeedSignals();
     private readonly SDL_Window* _window;
