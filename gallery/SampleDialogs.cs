@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Session;
@@ -20,24 +21,18 @@ internal static class SampleDialogs
     {
         ["confirm"] = () => DialogHelper.DisplayConfirmDialog(new()
         {
-            titleText = "Start afresh?",
-            messageText = "The town forgets everything that it has learned from you. Rulfin won't, but he will pretend.",
+            titleText = Text("AlertTitle_AppUpdate"),
+            messageText = Text("AlertMessage_AppUpdate"),
             cancelButtonVisible = true,
             closeButtonVisible = true,
         }),
         ["alert"] = () => DialogHelper.DisplayAlertDialog("ConnectionError"),
-        ["narrator"] = () => DialogHelper.DisplayNarratorConfirmDialog(new()
-        {
-            titleText = "A name, please",
-            messageText = "A keeper needs a name. Sign in, and the board shows yours.",
-            narratorOptions = CommonNarrator.OSMER_HAPPY,
-        }),
-        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { titleText = "Yours", rewards = s_rewards }),
+        ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
+        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards }),
         ["received"] = () => ViewManager.instance.StackDialog<RewardsNarratorDialog>()?.Populate(
             new()
             {
-                titleText = "Unpacked",
-                messageText = "Here you are. Don't spend it all on soup.",
+                messageText = Text("AlertMessage_PurchaseComplete"),
                 narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
             },
             s_rewards),
@@ -45,4 +40,6 @@ internal static class SampleDialogs
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
     };
+
+    private static string Text(string key) => LocalizationManager.instance.GetText(key);
 }

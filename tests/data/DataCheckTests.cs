@@ -87,7 +87,7 @@ public sealed class DataCheckTests : SceneTest
         select $"{table}.csv {entry.Key}: {entry.Value}";
 
     /// <summary>A table of keys and names that ships with the game; an empty one while there is none.</summary>
-    private static Dictionary<string, string> TableOf(string name)
+    internal static Dictionary<string, string> TableOf(string name)
     {
         var table = new Dictionary<string, string>();
         if (BuiltInTexts.Load(name) is not { } asset)
