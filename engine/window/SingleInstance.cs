@@ -21,7 +21,7 @@ public sealed class SingleInstance : IDisposable
 
     /// <summary>One name for each folder, in letters that every system takes.</summary>
     private static string PipeName =>
-        string.Concat("moonforge", UserFolder.Root.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-').TakeLast(60));
+        "game" + string.Concat(UserFolder.Root.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-').TakeLast(60));
 
     /// <summary>Takes the player's folder, or gives null when another program has it.</summary>
     public static SingleInstance? TryStart()
@@ -44,9 +44,10 @@ public sealed class SingleInstance : IDisposable
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            using var pipe = new NamedPipeClientStream(".", PipeName, PipeDirection.In, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
             pipe.Connect(LongestCall);
-            return true;
+            // It hangs up once it has heard. One that has stopped working doesn't.
+            return pipe.ReadAsync(new byte[1]).AsTask().Wait(LongestCall);
         }
         catch (Exception failure) when (failure is TimeoutException or IOException or UnauthorizedAccessException)
         {
@@ -64,7 +65,7 @@ public sealed class SingleInstance : IDisposable
     {
         while (!_end.IsCancellationRequested)
         {
-            using var pipe = new NamedPipeServerStream(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            using var pipe = new NamedPipeServerStream(PipeName, PipeDirection.Out, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
             await pipe.WaitForConnectionAsync(_end.Token);
             Called?.Invoke();
         }

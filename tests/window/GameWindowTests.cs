@@ -73,13 +73,19 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
-    public void Second_start_calls_the_first_and_leaves_the_folder_to_it()
+    public void Second_start_calls_the_first_of_its_own_folder_and_leaves_the_folder_to_it()
     {
         var called = new ManualResetEventSlim();
         using (var first = SingleInstance.TryStart())
         {
             first!.Called += called.Set;
             Assert.Null(SingleInstance.TryStart());
+            UserFolder.Root = Directory.CreateDirectory(UserFolder.PathOf("elsewhere")).FullName;
+            using var elsewhere = SingleInstance.TryStart();
+            Assert.True(SingleInstance.CallOther());
+            Assert.False(called.Wait(TimeSpan.FromMilliseconds(50)));
+
+            UserFolder.Root = _folder;
             Assert.True(SingleInstance.CallOther());
             Assert.True(called.Wait(TimeSpan.FromSeconds(5)));
         }
