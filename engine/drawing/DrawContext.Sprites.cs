@@ -63,7 +63,7 @@ public sealed unsafe partial class DrawContext
             var corner = CornerOf(rect);
             Canvas.Translate(corner.X, corner.Y);
             _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-            Slices.Draw(Canvas, key, RasterStore.GetNow(key.Whole), _copy);
+            Slices.Draw(Canvas, key, RasterStore.GetNow(key.ToWhole()), _copy);
             _copy.ColorFilter = null;
             Canvas.ResetMatrix();
             return;
@@ -98,18 +98,22 @@ public sealed unsafe partial class DrawContext
         if (Ground != null && raster.Image.AlphaType == SKAlphaType.Opaque && _copy.Color.Alpha == 255
             && _canvas.GetDeviceClipBounds(out var all) && SKRect.Create(left, top, raster.Image.Width, raster.Image.Height).Contains(all))
             Ground = null;
-        Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
+        if (_copy.Color.Alpha == 255 && Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
+            RunCopy.Draw(raster, Pixels, Stride, clip, (int)left, (int)top);
+        else
+            Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
     }
 
     /// <param name="matrix">Turns pixels of the resting sprite into those of the picture.</param>
     private void DrawMoving(Raster raster, in RasterKey key, Matrix3x2 matrix)
     {
-        if ((key.Area <= SmallArea || IsFinal) && FindPose(key, matrix, out var middle) is { } pose)
+        matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * matrix;
+        var isSmall = raster.Image!.Width * raster.Image.Height <= SmallArea;
+        if ((isSmall || IsFinal) && FindPose(raster, key, matrix, out var middle) is { } pose)
         {
             Copy(pose, middle);
             return;
         }
-        matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * matrix;
         if (Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
         {
             SmoothCopy.Draw(raster, Pixels, Stride, clip, matrix, (ushort)(_copy.Color.Alpha + (_copy.Color.Alpha >> 7)));
@@ -121,21 +125,23 @@ public sealed unsafe partial class DrawContext
     }
 
     /// <summary>The sprite as it lies now, to half a pixel, if it has lain so before or won't again.</summary>
-    /// <param name="middle">The whole pixel from which the raster is placed.</param>
-    private Raster? FindPose(in RasterKey key, Matrix3x2 matrix, out Vector2 middle)
+    /// <param name="matrix">Turns pixels of the raster into those of the picture.</param>
+    /// <param name="middle">The whole pixel from which the pose is placed.</param>
+    private Raster? FindPose(Raster raster, in RasterKey key, Matrix3x2 matrix, out Vector2 middle)
     {
-        var size = new Vector2(key.Width, key.Height);
+        var size = new Vector2(raster.Image!.Width, raster.Image.Height);
         var top = Round(new Vector2(matrix.M11, matrix.M12) * size.X);
         var side = Round(new Vector2(matrix.M21, matrix.M22) * size.Y);
         var place = Round(Vector2.Transform(size / 2, matrix) * 2) / 2;
         middle = new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
         var rest = place - middle;
-        var corner = rest - (top + side) / 2;
         var half = (long)(rest.X * 2 + rest.Y * 4);
         var pose = 1L << 62 | half << 60 | Pack(top.X) | Pack(top.Y) << 15 | Pack(side.X) << 30 | Pack(side.Y) << 45;
+        var corner = rest - (top + side) / 2;
         top /= size.X;
         side /= size.Y;
-        return RasterStore.GetPose(key with { Pose = pose }, new Matrix3x2(top.X, top.Y, side.X, side.Y, corner.X, corner.Y), IsFinal);
+        return RasterStore.GetPose(
+            key with { Pose = pose }, raster, new Matrix3x2(top.X, top.Y, side.X, side.Y, corner.X, corner.Y), IsFinal);
 
         static long Pack(float value) => (long)value & 0x7FFF;
     }

@@ -16,6 +16,7 @@ internal sealed unsafe class Raster : IDisposable
             return;
         using var pixels = image.PeekPixels();
         Pixels = (uint*)pixels.GetPixels();
+        Runs = RunCopy.Find(Pixels, image.Width, image.Height);
     }
 
     public SKImage? Image { get; }
@@ -27,8 +28,11 @@ internal sealed unsafe class Raster : IDisposable
     /// <summary>The first pixel; one line follows the other without a gap.</summary>
     public uint* Pixels { get; }
 
+    /// <summary>Where it is empty, full or neither; see <see cref="RunCopy"/>.</summary>
+    public int[] Runs { get; } = [];
+
     /// <summary>The pixels and what it takes to keep them.</summary>
-    public int Bytes => 1024 + (Image == null ? 0 : Image.Width * Image.Height * 4);
+    public int Bytes => 1024 + Runs.Length * 4 + (Image == null ? 0 : Image.Width * Image.Height * 4);
 
     /// <summary>The frame in which it was last needed.</summary>
     public int LastUsed { get; set; }

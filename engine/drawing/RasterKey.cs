@@ -15,7 +15,7 @@ internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, 
     public long Area => Math.Abs((long)Width * Height);
 
     /// <summary>The whole sprite in its own size, from which a sliced picture is put together.</summary>
-    public RasterKey Whole => new(
+    public RasterKey ToWhole() => new(
         Sprite, Math.Max(1, (int)MathF.Round(Sprite.Size.X * Slice)), Math.Max(1, (int)MathF.Round(Sprite.Size.Y * Slice)), 0, NoTint, 0);
 
     public override int GetHashCode() => HashCode.Combine(

@@ -13,9 +13,15 @@ internal static class RasterMaker
             Math.Min(key.Width, 0), Math.Min(key.Height, 0), Math.Max(key.Width, 0), Math.Max(key.Height, 0)));
 
     /// <summary>The sprite turned or scaled, drawn as sharply as it can be.</summary>
-    /// <param name="pose">Turns pixels of the upright sprite into those of the picture.</param>
-    public static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole, Matrix3x2 pose) =>
-        Make(key, filter, whole, pose, SmoothCopy.Bounds(pose, key.Width, key.Height));
+    /// <param name="resting">The upright pixels, cut to what can be seen.</param>
+    /// <param name="pose">Turns them into those of the picture.</param>
+    public static Raster MakePose(in RasterKey key, SKColorFilter? filter, Raster? whole, Raster resting, Matrix3x2 pose) =>
+        Make(
+            key,
+            filter,
+            whole,
+            Matrix3x2.CreateTranslation(-resting.Left, -resting.Top) * pose,
+            SmoothCopy.Bounds(pose, resting.Image!.Width, resting.Image.Height));
 
     private static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole, Matrix3x2 pose, SKRectI area)
     {

@@ -58,13 +58,21 @@ internal static class RasterStore
         Find(key) ?? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), WholeFor(key)));
 
     /// <summary>The pixels of a sprite in a pose, if they are there or are worth making because the pose recurs.</summary>
-    public static Raster? GetPose(in RasterKey key, Matrix3x2 pose, bool mustBe) =>
-        Find(key) ?? (mustBe || Recurs(key) ? Add(key, RasterMaker.Make(key, ColorFilters.Get(key.Tint, key.Grey), WholeFor(key), pose)) : null);
+    /// <param name="resting">The sprite's upright pixels.</param>
+    /// <param name="pose">Turns them into those of the picture.</param>
+    public static Raster? GetPose(in RasterKey key, Raster resting, Matrix3x2 pose, bool mustBe)
+    {
+        if (Find(key) is { } raster)
+            return raster;
+        return mustBe || Recurs(key)
+            ? Add(key, RasterMaker.MakePose(key, ColorFilters.Get(key.Tint, key.Grey), WholeFor(key), resting, pose))
+            : null;
+    }
 
     /// <summary>Whether a picture that isn't kept has been asked for before.</summary>
     private static bool Recurs(in RasterKey key) => !s_asked.TryAdd(key, (Frame, 1)) && s_asked.Remove(key);
 
-    private static Raster? WholeFor(in RasterKey key) => key.Slice > 0 ? GetNow(key.Whole) : null;
+    private static Raster? WholeFor(in RasterKey key) => key.Slice > 0 ? GetNow(key.ToWhole()) : null;
 
     private static Raster Add(in RasterKey key, Raster raster)
     {

@@ -11,7 +11,7 @@ internal static class Slices
         if (whole.Image is not { } image)
             return;
         // What was cut away at the edges is missing in the picture and in the area that it fills.
-        var size = key.Whole;
+        var size = key.ToWhole();
         int right = size.Width - whole.Left - image.Width, bottom = size.Height - whole.Top - image.Height;
         var border = key.Sprite.Border;
         var (left, middleRight) = Middle(border.Left * key.Slice - whole.Left, border.Right * key.Slice - right, image.Width);

@@ -66,6 +66,18 @@ public sealed class ImageTests : SceneTest
         Assert.Equal(shown, Look());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void IsCutAtTheEdgesOfThePicture(float rotation)
+    {
+        _image.Object.LocalRotation = rotation;
+        using var picture = PictureMaker.Of([_image.Object], new Rect(-20, -10, 30, 15));
+        var corners = new[] { picture.PixelAt(0, 0), picture.PixelAt(29, 0), picture.PixelAt(0, 14), picture.PixelAt(29, 14) };
+        var expected = new Color32[] { new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255) };
+        Assert.Equal(rotation == 0 ? expected : expected.Reverse(), corners);
+    }
+
     [Fact]
     public void BordersKeepTheirWidth()
     {

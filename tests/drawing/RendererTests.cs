@@ -177,6 +177,35 @@ public sealed class RendererTests : SceneTest
         Assert.Equal(0, garbage);
     }
 
+    [Theory]
+    [InlineData(400, 30, 1)]
+    [InlineData(400, 90, -1)]
+    [InlineData(3000, 200, 1)]
+    [InlineData(3000, 0, 0.7f)]
+    public void WhatMovesLooksAsItDoesAtRest(float size, float rotation, float scale)
+    {
+        using var folder = new SpriteFolder();
+        folder.Add("Halves", """<rect width="50" height="100" fill="#f00"/><rect x="50" width="50" height="100" fill="#00f"/>""");
+        var canvas = AddCanvas("Canvas", s_green);
+        var turned = new SceneObject("Turned", canvas.Object) { Size = new Vector2(size), LocalRotation = rotation };
+        turned.LocalScale = new Vector2(scale, MathF.Abs(scale));
+        turned.AddComponent<Image>().Sprite = SpriteLibrary.Get("Halves");
+        using var still = PictureMaker.Of([canvas.Object], new Rect(-540, -960, 1080, 1920), 0.1f);
+        for (var frame = 0; frame < 4; frame++)
+        {
+            turned.LocalPosition = new Vector2(0.01f * frame, 0);
+            Renderer.Draw(_window);
+            for (var y = 3; y < 192; y += 9)
+            {
+                for (var x = 3; x < 108; x += 9)
+                    Assert.InRange(Difference(still.PixelAt(x, y), _window.PixelAt(x, y)), 0, 130);
+            }
+        }
+
+        static int Difference(Color32 one, Color32 other) =>
+            Math.Max(Math.Abs(one.R - other.R), Math.Max(Math.Abs(one.G - other.G), Math.Abs(one.B - other.B)));
+    }
+
     [Fact]
     public void ForgetsThePixelsOfWhatIsNoLongerSeen()
     {
