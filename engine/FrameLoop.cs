@@ -85,6 +85,7 @@ public static class FrameLoop
         RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
+        Control.Reset();
         AudioMixer.Main.Reset();
         Ending.Reset();
         FrameRate.Reset();

@@ -12,7 +12,7 @@ internal static class Commands
           sprites [part of a name]      contact sheet of the sprites
           sprite Name [size]            one sprite, large
           template Name                 a template; with sample data when gallery/samples has a file of its name
-          film Name [seconds]           twelve pictures of a template while it moves
+          film Name [seconds] [tap]     twelve pictures of a template while it moves, or while it is tapped
           templates [part of a name]    contact sheet of the templates
           moves BellFoundry Rulfin:People
                                         how parts of sprites move by a state table, theirs or another one
@@ -58,6 +58,9 @@ internal static class Commands
                 break;
             case ["template", var name]:
                 Templates.Draw(name);
+                break;
+            case ["film", var name, var seconds, "tap"]:
+                Templates.DrawFilm(name, double.Parse(seconds, CultureInfo.InvariantCulture), isTapped: true);
                 break;
             case ["film", var name, .. var seconds]:
                 Templates.DrawFilm(name, seconds.Length > 0 ? double.Parse(seconds[0], CultureInfo.InvariantCulture) : 1);

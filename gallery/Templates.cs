@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Values;
@@ -28,15 +29,25 @@ internal static class Templates
         sheet.Save("templates" + filter);
     }
 
-    /// <summary>Twelve pictures in a row, so that a movement can be judged.</summary>
-    public static void DrawFilm(string name, double seconds)
+    /// <summary>
+    /// Twelve pictures in a row, so that a movement can be judged. A tap comes down before the second one and ends before
+    /// the fifth.
+    /// </summary>
+    public static void DrawFilm(string name, double seconds, bool isTapped = false)
     {
         const int count = 12;
         if (Open(name) is not { } copy)
             return;
+        var finger = new Player(_ => { });
+        if (isTapped)
+            Studio.RunFrames(60);
         var pictures = new List<RenderTexture>();
         for (var i = 0; i < count; i++)
         {
+            if (isTapped && i == 1)
+                finger.Press(copy.Name, frames: 0);
+            if (isTapped && i == 4)
+                finger.Release();
             pictures.Add(Picture(copy));
             Studio.RunFrames((int)Math.Round(seconds / count * 60));
         }
@@ -78,6 +89,7 @@ internal static class Templates
             return null;
         }
         var copy = template.Copy(Studio.OpenScene());
+        copy.Name = name;
         Studio.RunFrames(1);
         return copy;
     }

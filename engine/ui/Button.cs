@@ -22,5 +22,11 @@ public class Button : Control, IPointerClick
         Clicked.Raise();
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent pointer) => Click();
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (IsUsable)
+            Click();
+        else
+            Refuse();
+    }
 }

@@ -11,13 +11,20 @@ namespace Moonforge.Engine.UI;
 
 /// <summary>
 /// Something that the player can use, and that can be locked, alone or with the groups around it. It gives way while it
-/// is pressed, and its image can look different while it is pressed or locked. A new control adds what it does.
+/// is pressed, shakes when it is locked, and its image can look different then. A new control adds what it does.
 /// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExit
 {
-    /// <summary>Seconds from resting to pressed, and back.</summary>
-    private const float PressTime = 0.06f;
     private const float PressedScale = 0.97f;
+
+    /// <summary>How many units to the side a locked control shakes.</summary>
+    private const float ShakeWidth = 9;
+
+    /// <summary>Seconds until a finger on a flat control is no longer taken for one that is about to scroll.</summary>
+    private const float ScrollPatience = 0.08f;
+
+    /// <summary>Seconds in which a tap more is taken for one too many, not for a wish.</summary>
+    private const double DoubleTapTime = 0.5;
 
     /// <summary>The text on the control, if it takes part in the looks.</summary>
     public Label? Label;
@@ -25,12 +32,17 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     private StandIn<Sprite?> _sprite;
     private StandIn<Color> _color;
     private StandIn<Color> _textColor;
+    private PressMotion _motion;
     private bool _isPressed;
-
-    // The shortest tap is seen too: the control goes all the way down before it comes up.
-    private bool _isSinking;
-    private float _depth;
+    private float _patience;
+    private double _lastUse = double.MinValue;
     private bool _looksDifferent;
+
+    /// <summary>A control has given way under the finger.</summary>
+    public static event Action<Control>? Sank;
+
+    /// <summary>A locked control was tapped.</summary>
+    public static event Action<Control>? Refused;
 
     /// <summary>The control's own lock; see <see cref="IsUsable"/>.</summary>
     public bool Interactable { get; set; } = true;
@@ -69,45 +81,93 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         }
     }
 
-    public virtual void OnPointerDown(PointerEvent pointer) => _isPressed = _isSinking = IsUsable;
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        _isPressed = IsUsable;
+        if (!_isPressed)
+            return;
+        // A finger that scrolls comes down on a row or a card, seldom on what is raised.
+        _patience = PressedSprite == null && Object.Parent?.GetComponentInParents<IDrag>() != null ? ScrollPatience : 0;
+        if (_patience == 0)
+            Sink();
+    }
 
-    public virtual void OnPointerUp(PointerEvent pointer) => _isPressed = false;
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (_patience > 0 && Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold)
+            Sink();
+        if (_isPressed)
+            _lastUse = Clock.RealTime;
+        Release();
+    }
 
-    public virtual void OnPointerExit(PointerEvent pointer) => _isPressed = false;
+    public virtual void OnPointerExit(PointerEvent pointer) => Release();
 
     protected internal override void OnAnimate()
     {
-        var isDown = _isPressed || _isSinking;
-        if (isDown || _depth > 0)
-            Move(isDown);
+        if (_patience > 0)
+            Wait();
+        if (_motion.IsMoving)
+            Move();
         // Only those that would show it ask all the time whether they are locked.
         var isLocked = (LockedSprite != null || LockedColor != null) && !IsUsable;
-        if (isDown || isLocked || _looksDifferent)
-            ShowState(isDown, isLocked);
-        _looksDifferent = isDown || isLocked;
+        if (_motion.IsDown || isLocked || _looksDifferent)
+            ShowState(_motion.IsDown, isLocked);
+        _looksDifferent = _motion.IsDown || isLocked;
     }
 
     protected internal override void OnDisabled()
     {
-        _isPressed = _isSinking = false;
-        _depth = 0;
+        Release();
+        _motion = default;
         Object.Give = Matrix3x2.Identity;
         if (PressedSprite != null)
             ShiftChildren(0);
     }
 
-    private void Move(bool isDown)
+    /// <summary>Forgets who listens.</summary>
+    internal static void Reset() => Sank = Refused = null;
+
+    /// <summary>Answers a tap on the locked control, unless it was in use a moment ago.</summary>
+    protected void Refuse()
     {
-        var step = Clock.UnscaledDeltaTime / PressTime;
-        _depth = isDown ? MathF.Min(_depth + step, 1) : MathF.Max(_depth - step, 0);
-        _isSinking &= _depth < 1;
+        if (!GivesWay || Clock.RealTime - _lastUse < DoubleTapTime)
+            return;
+        _motion.Shake();
+        Refused.Raise(this);
+    }
+
+    private void Wait()
+    {
+        _patience -= Clock.UnscaledDeltaTime;
+        if (_patience <= 0)
+            Sink();
+    }
+
+    private void Sink()
+    {
+        _patience = 0;
+        _motion.Sink();
+        if (GivesWay)
+            Sank.Raise(this);
+    }
+
+    private void Release()
+    {
+        _isPressed = false;
+        _patience = 0;
+    }
+
+    private void Move()
+    {
+        _motion.Advance(Clock.UnscaledDeltaTime, _isPressed);
         if (!GivesWay)
             return;
-        var way = PressedSprite == null ? PressDepth * _depth : 0;
-        Object.Give = Matrix3x2.CreateScale(1 + (PressedScale - 1) * _depth, Object.LocalRect.Center)
-            * Matrix3x2.CreateTranslation(0, -way);
+        var way = PressedSprite == null ? PressDepth * _motion.Depth : 0;
+        Object.Give = Matrix3x2.CreateScale(1 + (PressedScale - 1) * _motion.Depth, Object.LocalRect.Center)
+            * Matrix3x2.CreateTranslation(ShakeWidth * _motion.Sway, -way);
         if (PressedSprite != null)
-            ShiftChildren(isDown ? PressDepth : 0);
+            ShiftChildren(PressDepth * (_motion.IsDown ? 1 : MathF.Min(_motion.Depth, 0)));
     }
 
     private void ShiftChildren(float way)

@@ -37,7 +37,9 @@ public class Toggle : Control, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         var mayTurnOff = Object.GetComponentInParents<ToggleGroup>() is not { AllowsNone: false };
-        if (IsUsable && (!IsOn || mayTurnOff))
+        if (!IsUsable)
+            Refuse();
+        else if (!IsOn || mayTurnOff)
             IsOn = !IsOn;
     }
 

@@ -1,9 +1,11 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Audio;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.UI;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -57,6 +59,23 @@ public sealed class AudioManagerTests : GameTest
         config.pitchRange = 0.2f;
         m_audio.PlayEffect("UI_Next");
         Assert.Equal(1.6f, Effects.Single(source => source.IsPlaying).Pitch, 0.0001f);
+    }
+
+    [Fact]
+    public void Buttons_are_heard_as_they_go_down_and_when_they_refuse()
+    {
+        var screen = new SceneObject("Screen") { Size = Display.Size };
+        screen.AddComponent<Canvas>();
+        var template = TemplateLibrary.Find("ButtonGreen")!;
+        var button = template.Copy(screen).GetComponent<Button>()!;
+        Player.Tap("ButtonGreen(Clone)");
+        Assert.Equal("UI_Press", Effects.Single(source => source.IsPlaying).Clip!.Name);
+        Pass(0.3);
+        Pass(0.3);
+
+        button.Interactable = false;
+        Player.Tap("ButtonGreen(Clone)");
+        Assert.Equal("UI_Refuse", Effects.Single(source => source.IsPlaying).Clip!.Name);
     }
 
     [Fact]

@@ -41,14 +41,20 @@ public sealed class ControlTests : ScreenTest
         // Whoever moves it meanwhile isn't disturbed.
         button.AnchoredPosition = new Vector2(60, 0);
         Player.Release();
-        Frames(5);
+        // It springs a little beyond, and rests again within a third of a second.
+        Frames(8);
+        Assert.True(button.Position.Y > 1);
+        Frames(10);
         Assert.Equal(new Vector2(60, 0), button.Position);
         Assert.Equal(Matrix3x2.Identity, button.Give);
+        Redraw.Take();
+        Frames(2);
+        Assert.False(Redraw.IsNeeded);
 
         Player.Tap("Button");
         Frames(3);
         Assert.True(button.Position.Y < -7);
-        Frames(10);
+        Frames(20);
 
         // A sprite that shows it lower takes only what stands on it along.
         var icon = new SceneObject("Icon", button);
@@ -77,6 +83,55 @@ public sealed class ControlTests : ScreenTest
         button.Interactable = true;
         Frames();
         Assert.Equal(new Color(1, 0, 0), image.Color);
+    }
+
+    [Fact]
+    public void A_locked_button_refuses_a_tap_but_not_one_too_many()
+    {
+        var button = Box("Button", Screen, 200, 100).AddComponent<Button>();
+        var refusals = 0;
+        Control.Refused += _ => refusals++;
+        button.Clicked += () => button.Interactable = false;
+        Player.Tap("Button");
+        Player.Tap("Button");
+        Assert.Equal(0, refusals);
+
+        Frames(40);
+        Player.Tap("Button");
+        Assert.Equal(1, refusals);
+        Frames();
+        Assert.NotEqual(0, button.Object.Position.X);
+        Frames(20);
+        Assert.Equal(Matrix3x2.Identity, button.Object.Give);
+
+        button.GivesWay = false;
+        Player.Tap("Button");
+        Assert.Equal(1, refusals);
+    }
+
+    [Fact]
+    public void A_row_does_not_sink_when_the_finger_only_scrolls()
+    {
+        var list = Box("List", Screen, 600, 1000);
+        list.AddComponent<ScrollView>().Content = new SceneObject("Content", list) { Size = new Vector2(600, 3000) };
+        var row = Box("Row", list.Children[0], 600, 120).AddComponent<Button>();
+        var sunk = 0;
+        Control.Sank += _ => sunk++;
+        Player.Drag("Row", new Vector2(0, 200), frames: 3);
+        Player.Drag("Row", new Vector2(0, -200), frames: 3);
+        Frames(10);
+        Assert.Equal(0, sunk);
+
+        Player.Tap("Row");
+        Assert.Equal(1, sunk);
+        Player.Press("Row", frames: 10);
+        Assert.Equal(2, sunk);
+        Player.Release();
+
+        // What is raised answers at once.
+        row.PressedSprite = new Sprite("Pressed", null, Vector2.One);
+        Player.Press("Row", frames: 1);
+        Assert.Equal(3, sunk);
     }
 
     [Fact]
