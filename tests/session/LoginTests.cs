@@ -60,6 +60,21 @@ public sealed class LoginTests : StartedGameTest
         AssertOwnsTown();
     }
 
+    [Fact]
+    public void Who_can_t_prove_the_account_is_asked_to_sign_in_again()
+    {
+        EndProgram();
+        Services.Backend.Failure = asked => asked == "LoginWithPivora" ? PlayFabErrorCode.InvalidPublisherToken : null;
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Services.Backend.Failure = null;
+        Player.Tap("AccountPanel/CloseButton");
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        AssertOwnsTown();
+    }
+
     private bool WasCarriedOver => PlayerPrefsHelper.GetBool("AnonGuidDataProcessed" + _guid);
 
     private static void AssertOwnsTown()

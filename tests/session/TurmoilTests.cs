@@ -121,7 +121,9 @@ public sealed class TurmoilTests : StartedGameTest
         for (var i = 0; i < 60 && !(i > 2 && GameManager.IsReady() && Dialog == null && !Session.savingUser); i++)
         {
             Frames(30);
-            if (GameManager.IsReady())
+            if (Player.FindOrNull("AccountPanel") != null)
+                Player.Tap("AccountPanel/CloseButton");
+            else if (GameManager.IsReady())
                 ViewManager.instance.CloseAllDialogs();
             else if (Dialog != null)
                 Player.Tap("AcceptButton");
