@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 
 namespace Moonforge.Board;
@@ -7,6 +8,7 @@ public sealed class GameboardPanel : BaseBehaviour
 {
     public IEnumerator<Wait> Populate()
     {
+        AudioManager.instance.PlayMusic(MusicName.GameboardDefault);
         yield return Wait.NextFrame;
     }
 }
