@@ -43,6 +43,10 @@ internal static class Play
                     SampleDialogs.All[dialog]();
                     Wait(0.5);
                     break;
+                case ["film", var dialog, var seconds]:
+                    SampleDialogs.All[dialog]();
+                    Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
+                    break;
                 case ["language", var language]:
                     PlayerPrefsHelper.SetString("Language", language);
                     break;

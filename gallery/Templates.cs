@@ -35,20 +35,28 @@ internal static class Templates
     /// </summary>
     public static void DrawFilm(string name, double seconds, bool isTapped = false)
     {
-        const int count = 12;
         if (Open(name) is not { } copy)
             return;
         var finger = new Player(_ => { });
         if (isTapped)
             Studio.RunFrames(60);
-        var pictures = new List<RenderTexture>();
-        for (var i = 0; i < count; i++)
+        SaveFilm(name, seconds, i =>
         {
             if (isTapped && i == 1)
                 finger.Press(copy.Name, frames: 0);
             if (isTapped && i == 4)
                 finger.Release();
-            pictures.Add(Picture(copy));
+            return Picture(copy);
+        });
+    }
+
+    public static void SaveFilm(string name, double seconds, Func<int, RenderTexture> take)
+    {
+        const int count = 12;
+        var pictures = new List<RenderTexture>();
+        for (var i = 0; i < count; i++)
+        {
+            pictures.Add(take(i));
             Studio.RunFrames((int)Math.Round(seconds / count * 60));
         }
         var sheet = new Sheet(new(360, 640), columns: 6);

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Moonforge.Engine.Animation;
+
+namespace Moonforge.Hud;
+
+/// <summary>
+/// Lets the children of its object settle into their places one after another when it comes into view. They can be seen
+/// and tapped from the start. What joins them later is there at once.
+/// </summary>
+public sealed class Cascade : Component
+{
+    private const float TIME = 0.2f;
+    private const float STEP = 0.02f;
+
+    /// <summary>So many take turns; those below come together with the last of them, so that nobody waits for long.</summary>
+    private const int TURNS = 5;
+
+    /// <summary>How many units lower they begin.</summary>
+    public float distance = 50;
+
+    private float m_passed;
+
+    private static float wholeTime => TIME + STEP * TURNS;
+
+    protected override void OnEnabled() => m_passed = 0;
+
+    protected override void OnAnimate()
+    {
+        if (m_passed >= wholeTime)
+            return;
+        m_passed = Math.Min(m_passed + Clock.UnscaledDeltaTime, wholeTime);
+        for (var i = 0; i < Object.Children.Count; i++)
+        {
+            var place = Math.Clamp((m_passed - STEP * Math.Min(i, TURNS)) / TIME, 0, 1);
+            Object.Children[i].Give = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var child in Object.Children)
+            child.Give = Matrix3x2.Identity;
+    }
+}
