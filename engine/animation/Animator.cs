@@ -68,8 +68,6 @@ public sealed class Animator : Component, ICheckedInTemplate
             Enter(found);
     }
 
-    public bool HasState(string state) => Table?.Find(state) != null;
-
     /// <summary>Stays set until it leads somewhere.</summary>
     public void SetTrigger(string name) => Set(name, AnimatorParameterType.Trigger, 1);
 

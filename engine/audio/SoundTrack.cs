@@ -1,3 +1,5 @@
+using Moonforge.Engine.Values;
+
 namespace Moonforge.Engine.Audio;
 
 /// <summary>Notes that one voice plays one after the other.</summary>
@@ -33,7 +35,7 @@ internal sealed class SoundTrack
                     _ring = line.Positive();
                     break;
                 case "pan":
-                    _pan = Math.Clamp(line.Number(), -1, 1);
+                    _pan = line.Number().Clamp(-1, 1);
                     break;
                 case var word:
                     throw line.Error($"A voice can't be told \"{word}\".");

@@ -10,18 +10,15 @@ public static class HitTest
     /// <summary>The topmost object at a place, in pixels of the window from its lower left corner.</summary>
     public static SceneObject? At(Vector2 position)
     {
-        for (var i = Canvas.InOrder.Count - 1; i >= 0; i--)
+        var canvases = Canvas.InOrder;
+        for (var i = canvases.Count - 1; i >= 0; i--)
         {
-            var canvas = Canvas.InOrder[i];
-            if (IsShown(canvas) && Find(canvas.Object, canvas.ScreenToWorld(position), canvas) is { } hit)
+            var canvas = canvases[i];
+            if (Find(canvas.Object, canvas.ScreenToWorld(position), canvas) is { } hit)
                 return hit;
         }
         return null;
     }
-
-    /// <summary>Whether a canvas is drawn in the window, not in a picture.</summary>
-    private static bool IsShown(Canvas canvas) =>
-        canvas.DrawingCamera is not { } camera || (camera.IsActiveAndEnabled && camera.Target == null);
 
     private static SceneObject? Find(SceneObject sceneObject, Vector2 point, Canvas canvas)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Scene;
 
@@ -73,7 +74,7 @@ public sealed partial class SceneObject
         set
         {
             var siblings = Siblings;
-            var index = Math.Max(0, Math.Min(value, siblings.Count - 1));
+            var index = value.Clamp(0, siblings.Count - 1);
             if (index < siblings.Count && siblings[index] == this)
                 return;
             siblings.Remove(this);

@@ -15,8 +15,6 @@ public abstract class Wait
     /// <summary>Until a condition holds; it is asked once a frame, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
 
-    public static Wait While(Func<bool> condition) => new ConditionWait(() => !condition());
-
     /// <summary>When the wait ends on the clock that it goes by; kept by the routine that waits.</summary>
     internal virtual double Deadline() => 0;
 

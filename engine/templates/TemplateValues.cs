@@ -9,7 +9,7 @@ using Moonforge.Engine.Values;
 namespace Moonforge.Engine.Templates;
 
 /// <summary>Turns the text of an attribute into a value. A text that doesn't fit is a <see cref="FormatException"/>.</summary>
-public static class TemplateValues
+internal static class TemplateValues
 {
     private static readonly Dictionary<Type, Func<string, object?>> s_readers = new()
     {
@@ -28,11 +28,6 @@ public static class TemplateValues
         [typeof(AudioClip)] = SoundLibrary.Find,
         [typeof(AnimatorTable)] = AnimationLibrary.Find,
     };
-
-    /// <summary>Teaches templates a further kind of value, such as an asset that is found by name.</summary>
-    public static void Add<T>(Func<string, T?> read)
-        where T : class =>
-        s_readers[typeof(T)] = read;
 
     /// <summary>Reads one value. An empty text is nothing, where nothing is possible.</summary>
     public static object? Read(Type type, string text)

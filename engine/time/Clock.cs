@@ -1,3 +1,5 @@
+using Moonforge.Engine.Values;
+
 namespace Moonforge.Engine.Time;
 
 /// <summary>
@@ -29,9 +31,7 @@ public static class Clock
     /// <summary>Game time that this frame adds.</summary>
     public static float DeltaTime { get; private set; }
 
-    /// <summary>Frame time without the scale.</summary>
-    public static double UnscaledTime { get; private set; }
-
+    /// <summary>The same without the scale.</summary>
     public static float UnscaledDeltaTime { get; private set; }
 
     public static float TimeScale { get; set; } = 1;
@@ -49,8 +49,7 @@ public static class Clock
     {
         _origin = Source.Seconds;
         _frameStart = 0;
-        Time = UnscaledTime = 0;
-        DeltaTime = UnscaledDeltaTime = 0;
+        Time = DeltaTime = UnscaledDeltaTime = 0;
         TimeScale = 1;
         FrameCount = 0;
     }
@@ -59,12 +58,11 @@ public static class Clock
     internal static void BeginFrame(bool paused)
     {
         var now = RealTime;
-        var elapsed = Math.Min(Math.Max(now - _frameStart, 0), LongestFrame);
+        var elapsed = (now - _frameStart).Clamp(0, LongestFrame);
         _frameStart = now;
         FrameCount++;
         UnscaledDeltaTime = paused ? 0 : (float)elapsed;
         DeltaTime = UnscaledDeltaTime * TimeScale;
-        UnscaledTime += UnscaledDeltaTime;
         Time += DeltaTime;
     }
 }

@@ -7,7 +7,6 @@ namespace Moonforge.Engine.UI;
 public sealed class LayoutElement : Component
 {
     private Vector2 _preferred = new(-1);
-    private Vector2 _minimum;
     private Vector2 _flexible = new(-1);
 
     /// <summary>The group above leaves the object where it is and gives it no room.</summary>
@@ -25,19 +24,12 @@ public sealed class LayoutElement : Component
 
     public float PreferredHeight { get => _preferred.Y; set => Set(ref _preferred.Y, value); }
 
-    /// <summary>What stays when the room is short.</summary>
-    public float MinimumWidth { get => _minimum.X; set => Set(ref _minimum.X, value); }
-
-    public float MinimumHeight { get => _minimum.Y; set => Set(ref _minimum.Y, value); }
-
     /// <summary>The share that the object takes of the room that is left over.</summary>
     public float FlexibleWidth { get => _flexible.X; set => Set(ref _flexible.X, value); }
 
     public float FlexibleHeight { get => _flexible.Y; set => Set(ref _flexible.Y, value); }
 
     internal Vector2 Preferred => _preferred;
-
-    internal Vector2 Minimum => _minimum;
 
     internal Vector2 Flexible => _flexible;
 

@@ -11,7 +11,7 @@ namespace Moonforge.Engine.UI;
 public abstract class LayoutGroup : Component, ISized
 {
     private readonly List<SceneObject> _members = [];
-    private Vector2 _preferred;
+    private Vector2 _preferred = Vector2.Zero;
 
     public Edges Padding { get; set => Set(ref field, value); }
 
@@ -28,7 +28,7 @@ public abstract class LayoutGroup : Component, ISized
         var wanted = Wanted(axis) + PaddingOf(axis);
         if (wanted == _preferred[axis])
             return false;
-        _preferred = With(_preferred, axis, wanted);
+        _preferred[axis] = wanted;
         return true;
     }
 
@@ -82,10 +82,4 @@ public abstract class LayoutGroup : Component, ISized
     protected internal override void OnChildrenChanged() => LayoutQueue.Mark(Object);
 
     private float PaddingOf(int axis) => axis == 0 ? Padding.Horizontal : Padding.Vertical;
-
-    private static Vector2 With(Vector2 vector, int axis, float value)
-    {
-        vector[axis] = value;
-        return vector;
-    }
 }

@@ -90,10 +90,10 @@ public abstract class LineGroup(int mainAxis) : LayoutGroup
             var wish = SizeWish.Of(child, axis);
             var flexible = wish.Flexible >= 0 ? wish.Flexible : expands ? 1 : 0;
             if (wish.Size >= 0)
-                _parts.Add(new Part(child, wish.Size, wish.Size - wish.Minimum, flexible));
+                _parts.Add(new Part(child, wish.Size, wish.MayShrink ? wish.Size : 0, flexible));
             else
                 // The size of one that stretches is no wish: it may come from an earlier stretching.
-                _parts.Add(new Part(child, flexible > 0 ? wish.Minimum : child.Size[axis], 0, flexible));
+                _parts.Add(new Part(child, flexible > 0 ? 0 : child.Size[axis], 0, flexible));
         }
     }
 

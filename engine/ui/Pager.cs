@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.UI;
 
@@ -37,7 +38,7 @@ public sealed class Pager : ScrollView
     /// <summary>Turns to a page; one beyond the last means the last.</summary>
     public void GoTo(int page)
     {
-        Page = Math.Max(0, Math.Min(page, PageCount - 1));
+        Page = page.Clamp(0, PageCount - 1);
         Begin();
     }
 

@@ -1,3 +1,5 @@
+using Moonforge.Engine.Values;
+
 namespace Moonforge.Engine.UI;
 
 /// <summary>
@@ -44,7 +46,7 @@ internal struct ScrollMotion
     public float Glide(float place, float end, bool inertia, float seconds)
     {
         _dragTime = 0;
-        var aim = MathF.Max(0, MathF.Min(place, end));
+        var aim = place.Clamp(0, end);
         if (place != aim)
             return Spring(place, aim, Pull, seconds);
         place += Roll(seconds);
@@ -72,7 +74,7 @@ internal struct ScrollMotion
     /// <summary>Where content is that is dragged beyond an end: it follows less and less.</summary>
     public static float Resist(float place, float end, float viewSize)
     {
-        var aim = MathF.Max(0, MathF.Min(place, end));
+        var aim = place.Clamp(0, end);
         var beyond = MathF.Abs(place - aim) * 0.55f;
         return aim + MathF.Sign(place - aim) * viewSize * beyond / (beyond + viewSize);
     }
@@ -91,7 +93,7 @@ internal struct ScrollMotion
     {
         var step = MathF.Abs(_wheel) < 1 ? _wheel : _wheel * (1 - MathF.Exp(-Pull * seconds));
         _wheel -= step;
-        var next = MathF.Max(0, MathF.Min(place + step, end));
+        var next = (place + step).Clamp(0, end);
         if (next != place + step)
             _wheel = 0;
         return next;

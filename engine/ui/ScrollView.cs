@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.UI;
 
@@ -186,7 +187,7 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
 
     private float Allow(float offset, int axis) => Elastic
         ? ScrollMotion.Resist(offset, Hidden[axis], Viewport!.Size[axis])
-        : MathF.Max(0, MathF.Min(offset, Hidden[axis]));
+        : offset.Clamp(0, Hidden[axis]);
 
     private void MoveTo(int axis, float place)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.UI;
 
@@ -60,7 +61,7 @@ public sealed class Scrollbar : Control, IDrag
         if (Handle == null)
             return;
         var length = HandleLength;
-        var start = MathF.Max(0, MathF.Min(Value, 1)) * (1 - length);
+        var start = Value.Clamp(0, 1) * (1 - length);
         Handle.AnchorMin = Horizontal ? new Vector2(start, 0) : new Vector2(0, start);
         Handle.AnchorMax = Horizontal ? new Vector2(start + length, 1) : new Vector2(1, start + length);
     }
@@ -72,6 +73,6 @@ public sealed class Scrollbar : Control, IDrag
         if (!IsUsable || room <= 0)
             return;
         var place = pointer.PlaceIn(Object) / Object.Size + Object.Pivot;
-        Value = MathF.Max(0, MathF.Min((place[Axis] - HandleLength / 2) / room, 1));
+        Value = ((place[Axis] - HandleLength / 2) / room).Clamp(0, 1);
     }
 }

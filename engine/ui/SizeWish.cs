@@ -4,9 +4,9 @@ namespace Moonforge.Engine.UI;
 
 /// <summary>How large an object wants to be along an axis (0: width, 1: height).</summary>
 /// <param name="Size">What its layout element says, else its text or group; negative when there is neither.</param>
-/// <param name="Minimum">What must remain when the room is short. Only texts and groups may become smaller.</param>
+/// <param name="MayShrink">Whether it may become smaller when the room is short, as texts and groups do.</param>
 /// <param name="Flexible">The share of left-over room that it asks for; negative when it leaves that to the group.</param>
-internal readonly record struct SizeWish(float Size, float Minimum, float Flexible)
+internal readonly record struct SizeWish(float Size, bool MayShrink, float Flexible)
 {
     public static SizeWish Of(SceneObject sceneObject, int axis)
     {
@@ -23,11 +23,9 @@ internal readonly record struct SizeWish(float Size, float Minimum, float Flexib
             else if (component is ISized sized)
                 size = MathF.Max(size, axis == 0 ? sized.PreferredWidth : sized.PreferredHeight);
         }
-        if (element == null)
-            return new SizeWish(size, 0, -1);
-        var minimum = element.Minimum[axis];
-        return element.Preferred[axis] < 0
-            ? new SizeWish(size < 0 ? size : MathF.Max(size, minimum), minimum, element.Flexible[axis])
-            : new SizeWish(MathF.Max(element.Preferred[axis], minimum), MathF.Max(element.Preferred[axis], minimum), element.Flexible[axis]);
+        var flexible = element?.Flexible[axis] ?? -1;
+        return element?.Preferred[axis] is >= 0 and var preferred
+            ? new SizeWish(preferred, MayShrink: false, flexible)
+            : new SizeWish(size, MayShrink: true, flexible);
     }
 }

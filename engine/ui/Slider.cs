@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.UI;
 
@@ -27,7 +28,7 @@ public class Slider : Control, IDrag
         get;
         set
         {
-            var allowed = MathF.Max(Minimum, MathF.Min(WholeNumbers ? MathF.Round(value) : value, Maximum));
+            var allowed = (WholeNumbers ? MathF.Round(value) : value).Clamp(Minimum, Maximum);
             if (field == allowed)
                 return;
             field = allowed;

@@ -34,5 +34,5 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public readonly Color32 To32() => new(Part(R), Part(G), Part(B), Part(A));
 
-    private static byte Part(float value) => (byte)MathF.Round(Math.Min(Math.Max(value, 0), 1) * 255);
+    private static byte Part(float value) => (byte)MathF.Round(value.Clamp(0, 1) * 255);
 }
