@@ -6,6 +6,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -64,10 +65,7 @@ public sealed class AudioManagerTests : GameTest
     [Fact]
     public void Buttons_are_heard_as_they_go_down_and_when_they_refuse()
     {
-        var screen = new SceneObject("Screen") { Size = Display.Size };
-        screen.AddComponent<Canvas>();
-        var template = TemplateLibrary.Find("ButtonGreen")!;
-        var button = template.Copy(screen).GetComponent<Button>()!;
+        var button = Show("ButtonGreen").GetComponent<Button>()!;
         Player.Tap("ButtonGreen(Clone)");
         Assert.Equal("UI_Press", Effects.Single(source => source.IsPlaying).Clip!.Name);
         Pass(0.3);
@@ -76,6 +74,22 @@ public sealed class AudioManagerTests : GameTest
         button.Interactable = false;
         Player.Tap("ButtonGreen(Clone)");
         Assert.Equal("UI_Refuse", Effects.Single(source => source.IsPlaying).Clip!.Name);
+    }
+
+    [Fact]
+    public void Amounts_tick_together_while_they_count()
+    {
+        List<IconAndAmountBehaviour> rows = [.. "ab".Select(_ => Show("AmountRow").GetComponent<IconAndAmountBehaviour>()!)];
+        rows.ForEach(row => row.RefreshAmount(10, 0));
+        Frames(2);
+        Assert.Empty(Effects);
+
+        rows.ForEach(row => row.RefreshAmount(900, 0));
+        Frames(2);
+        Assert.Equal("UI_Count", Assert.Single(Effects).Clip!.Name);
+        Frames(30);
+        Assert.DoesNotContain(Effects, source => source.IsPlaying);
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -160,5 +174,12 @@ public sealed class AudioManagerTests : GameTest
         for (var i = 0; i < 1000 && !isDone(); i++)
             Frames(1);
         Assert.True(isDone());
+    }
+
+    private static SceneObject Show(string template)
+    {
+        var screen = new SceneObject("Screen") { Size = Display.Size };
+        screen.AddComponent<Canvas>();
+        return TemplateLibrary.Find(template)!.Copy(screen);
     }
 }

@@ -141,4 +141,30 @@ public sealed class ProgressBarTests : ScreenTest
         template.Copy(Screen);
         Assert.Equal(["Cannot initialize slider; Image type must be Filled"], Complaints);
     }
+
+    [Fact]
+    public void A_glide_has_a_spark_and_ends_in_a_gleam_but_a_jump_has_neither()
+    {
+        var bar = Show("Bar").GetComponent<ProgressBarBehaviour>()!;
+        var (spark, fill) = (bar.marker!, bar.slider!.Fill!.GetComponent<Image>()!);
+        bar.maxValue = 100;
+        bar.currentValue = 50;
+        Frames();
+        Assert.False(spark.Enabled);
+
+        bar.tweenValue = 80;
+        Frames(5);
+        Assert.True(spark.Enabled);
+        Frames(60);
+        Assert.Equal((false, 0), (spark.Enabled, fill.Shine));
+
+        bar.tweenValue = 100;
+        Frames(30);
+        Assert.True(fill.Shine > 0);
+        Frames(60);
+        Assert.Equal((false, 0), (spark.Enabled, fill.Shine));
+        Redraw.Take();
+        Frames(2);
+        Assert.False(Redraw.IsNeeded);
+    }
 }

@@ -19,6 +19,8 @@ public class IconAndAmountBehaviour : IconAndLabelBehaviour
     private Color m_amountOriginalColor;
     private Tween? m_amountTweenDescr;
 
+    public bool isCounting => m_amountTweenDescr != null;
+
     /// <summary>Shows a new amount, after some seconds if need be. The first one is there at once.</summary>
     public void RefreshAmount(double newAmount, float delay)
     {
