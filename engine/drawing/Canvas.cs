@@ -69,6 +69,8 @@ public sealed class Canvas : Component
 
     private static void Set<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Redraw.Request();
     }

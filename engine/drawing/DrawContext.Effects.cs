@@ -42,6 +42,14 @@ public sealed unsafe partial class DrawContext
         _pie.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);
         SetMatrix(Matrix3x2.CreateTranslation(raster.Left, raster.Top) * RestingMatrix(rect, key));
         var middle = new SKPoint(key.Width / 2 - raster.Left, key.Height / 2 - raster.Top);
+        if (!IsAtRest)
+        {
+            // Quarters would show their seams.
+            var all = new SKRect(0, 0, raster.Image.Width, raster.Image.Height);
+            CutPie(all, middle, clockwise ? side * 90 : side * 90 - amount * 360, amount * 360);
+            Canvas.ResetMatrix();
+            return;
+        }
         for (var left = amount * 4; left > 0; left--)
         {
             DrawQuarter(raster.Image, middle, clockwise ? side : side + 3, MathF.Min(left, 1), clockwise);
@@ -63,16 +71,17 @@ public sealed unsafe partial class DrawContext
             Canvas.DrawRect(area, _pie);
             return;
         }
-        Canvas.Save();
-        Canvas.ClipRect(area);
+        CutPie(area, middle, clockwise ? quarter * 90 : quarter * 90 + 90 - amount * 90, amount * 90);
+    }
+
+    private void CutPie(SKRect area, SKPoint middle, float start, float sweep)
+    {
         // Large enough to hold the corners.
-        float reach = image.Width + image.Height, start = quarter * 90, sweep = amount * 90;
+        var reach = area.Width + area.Height;
+        Canvas.Save();
+        Canvas.ClipRect(area, antialias: true);
         Canvas.DrawArc(
-            SKRect.Create(middle.X - reach, middle.Y - reach, 2 * reach, 2 * reach),
-            clockwise ? start : start + 90 - sweep,
-            sweep,
-            useCenter: true,
-            _pie);
+            SKRect.Create(middle.X - reach, middle.Y - reach, 2 * reach, 2 * reach), start, sweep, useCenter: true, _pie);
         Canvas.Restore();
     }
 

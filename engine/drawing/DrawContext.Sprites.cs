@@ -32,16 +32,16 @@ public sealed unsafe partial class DrawContext
         _copy.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);
         if (_copy.Color.Alpha == 0 || rect.Width <= 0 || rect.Height <= 0)
             return;
-        var scale = keepBorder && sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
-        var resting = KeyFor(sprite, rect, new Vector2(Scale), scale, color, grey);
+        var slice = keepBorder && sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
+        var resting = KeyFor(sprite, rect, new Vector2(Scale), slice, color, grey);
         if (resting.Area > HugeArea)
-            DrawVectors(sprite, rect, resting);
+            DrawVectors(rect, resting);
         else if (IsAtRest)
             DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
-        else if (IsUpright && FindScaled(sprite, rect, color, grey, scale) is { } scaled)
+        else if (IsUpright && FindScaled(sprite, rect, color, grey, slice) is { } scaled)
             Copy(scaled, CornerOf(rect));
-        else if (RasterStore.Get(resting) is { Image: not null } raster)
-            DrawMoving(raster, resting, RestingMatrix(rect, resting));
+        else
+            DrawMoving(rect, resting);
     }
 
     private int MirrorX => ToPixels.M11 < 0 ? -1 : 1;
@@ -58,17 +58,12 @@ public sealed unsafe partial class DrawContext
     private void DrawResting(Rect rect, RasterKey key)
     {
         var raster = RasterStore.Find(key);
-        if (raster == null && key.Slice > 0 && key.Area > LargeArea && !IsFinal && !RasterStore.IsSettled(key))
-        {
-            var corner = CornerOf(rect);
-            Canvas.Translate(corner.X, corner.Y);
-            _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-            Slices.Draw(Canvas, key, RasterStore.GetNow(key.ToWhole()), _copy);
-            _copy.ColorFilter = null;
-            Canvas.ResetMatrix();
-            return;
-        }
-        Copy(raster ?? RasterStore.Get(key), CornerOf(rect));
+        if (raster != null || IsFinal || (key.IsPlain && (key.Slice == 0 || key.Area <= LargeArea)) || RasterStore.IsSettled(key))
+            Copy(raster ?? RasterStore.Get(key), CornerOf(rect));
+        else if (key.Slice > 0 && key.Area > LargeArea)
+            DrawSlices(CornerOf(rect), key);
+        else if (RasterStore.Get(key with { Tint = RasterKey.NoTint }) is { Image: not null } plain)
+            CopySmoothly(plain, Matrix3x2.CreateTranslation(CornerOf(rect) + new Vector2(plain.Left, plain.Top)), key.Tint);
     }
 
     /// <summary>What stays at a size of its own gets pixels of its own in the end.</summary>
@@ -81,13 +76,22 @@ public sealed unsafe partial class DrawContext
             ?? (key.Area <= HugeArea && (IsFinal || RasterStore.IsSettled(key)) ? RasterStore.GetNow(key) : null);
     }
 
-    private void DrawVectors(Sprite sprite, Rect rect, in RasterKey key)
+    private void DrawSlices(Vector2 corner, in RasterKey key)
     {
+        Canvas.Translate(corner.X, corner.Y);
         _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-        Canvas.SetMatrix(PixelMatrix(rect));
-        sprite.Artwork.Draw(Canvas, rect.Width, rect.Height, _copy);
-        Canvas.ResetMatrix();
+        Slices.Draw(Canvas, key, RasterStore.GetNow(key.ToWhole()), _copy);
         _copy.ColorFilter = null;
+        Canvas.ResetMatrix();
+    }
+
+    private void DrawVectors(Rect rect, in RasterKey key)
+    {
+        Canvas.SetMatrix(PixelMatrix(rect));
+        _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
+        key.Sprite.Artwork.Draw(Canvas, rect.Width, rect.Height, _copy);
+        _copy.ColorFilter = null;
+        Canvas.ResetMatrix();
     }
 
     private void Copy(Raster? raster, Vector2 corner)
@@ -95,8 +99,8 @@ public sealed unsafe partial class DrawContext
         if (raster?.Image == null)
             return;
         float left = corner.X + raster.Left, top = corner.Y + raster.Top;
-        if (Ground != null && raster.Image.AlphaType == SKAlphaType.Opaque && _copy.Color.Alpha == 255
-            && _canvas.GetDeviceClipBounds(out var all) && SKRect.Create(left, top, raster.Image.Width, raster.Image.Height).Contains(all))
+        if (Ground != null && raster.IsFull && _copy.Color.Alpha == 255 && _canvas.GetDeviceClipBounds(out var all)
+            && SKRect.Create(left + 1, top + 1, raster.Image.Width - 2, raster.Image.Height - 2).Contains(all))
             Ground = null;
         if (_copy.Color.Alpha == 255 && Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
             RunCopy.Draw(raster, Pixels, Stride, clip, (int)left, (int)top);
@@ -104,23 +108,34 @@ public sealed unsafe partial class DrawContext
             Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
     }
 
-    /// <param name="matrix">Turns pixels of the resting sprite into those of the picture.</param>
-    private void DrawMoving(Raster raster, in RasterKey key, Matrix3x2 matrix)
+    private void DrawMoving(Rect rect, RasterKey key)
     {
-        matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * matrix;
-        var isSmall = raster.Image!.Width * raster.Image.Height <= SmallArea;
-        if ((isSmall || IsFinal) && FindPose(raster, key, matrix, out var middle) is { } pose)
-        {
-            Copy(pose, middle);
+        // A colour that changes would need new pixels all the time, and costs nothing here.
+        var tint = IsFinal ? RasterKey.NoTint : key.Tint;
+        if (!IsFinal)
+            key = key with { Tint = RasterKey.NoTint };
+        if (RasterStore.Get(key) is not { Image: { } image } raster)
             return;
-        }
+        var matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * RestingMatrix(rect, key);
+        var isKept = IsFinal || (tint == RasterKey.NoTint && image.Width * image.Height <= SmallArea);
+        if (isKept && FindPose(raster, key, matrix, out var middle) is { } pose)
+            Copy(pose, middle);
+        else
+            CopySmoothly(raster, matrix, tint);
+    }
+
+    /// <param name="matrix">Turns pixels of the raster into those of the picture.</param>
+    private void CopySmoothly(Raster raster, Matrix3x2 matrix, Color32 tint)
+    {
         if (Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
         {
-            SmoothCopy.Draw(raster, Pixels, Stride, clip, matrix, (ushort)(_copy.Color.Alpha + (_copy.Color.Alpha >> 7)));
+            SmoothCopy.Draw(raster, Pixels, Stride, clip, matrix, tint with { A = _copy.Color.Alpha });
             return;
         }
         SetMatrix(matrix);
+        _copy.ColorFilter = ColorFilters.Get(tint, 0);
         Canvas.DrawImage(raster.Image, 0, 0, Smooth, _copy);
+        _copy.ColorFilter = null;
         Canvas.ResetMatrix();
     }
 

@@ -15,6 +15,8 @@ public sealed class Mask : Component
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Redraw.Request();
         }

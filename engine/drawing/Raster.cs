@@ -2,13 +2,19 @@ using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>A sprite in pixels, ready to be copied into the picture, cut to what can be seen of it.</summary>
+/// <summary>
+/// A sprite in pixels, ready to be copied into the picture, cut to what can be seen of it and one empty pixel around that.
+/// </summary>
 internal sealed unsafe class Raster : IDisposable
 {
+    private SKShader? _shader;
+
     /// <param name="image">None when nothing of the sprite can be seen.</param>
     /// <param name="left">Where the cut picture begins, from the sprite's upper left corner.</param>
-    public Raster(SKImage? image, int left, int top)
+    /// <param name="isFull">Whether nothing shows through.</param>
+    public Raster(SKImage? image, int left, int top, bool isFull)
     {
+        IsFull = isFull;
         Image = image;
         Left = left;
         Top = top;
@@ -25,6 +31,8 @@ internal sealed unsafe class Raster : IDisposable
 
     public int Top { get; }
 
+    public bool IsFull { get; }
+
     /// <summary>The first pixel; one line follows the other without a gap.</summary>
     public uint* Pixels { get; }
 
@@ -38,7 +46,11 @@ internal sealed unsafe class Raster : IDisposable
     public int LastUsed { get; set; }
 
     /// <summary>For areas that aren't rectangles, made when first needed.</summary>
-    public SKShader Shader => field ??= Image!.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, DrawContext.Smooth);
+    public SKShader Shader => _shader ??= Image!.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, DrawContext.Smooth);
 
-    public void Dispose() => Image?.Dispose();
+    public void Dispose()
+    {
+        _shader?.Dispose();
+        Image?.Dispose();
+    }
 }

@@ -12,6 +12,8 @@ internal readonly record struct RasterKey(Sprite Sprite, int Width, int Height, 
 {
     public static readonly Color32 NoTint = new(255, 255, 255);
 
+    public bool IsPlain => Tint == NoTint;
+
     public long Area => Math.Abs((long)Width * Height);
 
     /// <summary>The whole sprite in its own size, from which a sliced picture is put together.</summary>

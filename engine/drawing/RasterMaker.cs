@@ -46,17 +46,15 @@ internal static class RasterMaker
     {
         var seen = FindEdges(bitmap);
         if (seen.IsEmpty)
-            return new Raster(null, 0, 0);
-        // Opaque pictures are copied without looking at what lies below them.
-        var isOpaque = IsOpaque(bitmap, seen);
-        if (!isOpaque)
-            seen.Inflate(1, 1);
-        var info = new SKImageInfo(seen.Width, seen.Height, Surface.PixelOrder, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+            return new Raster(null, 0, 0, isFull: false);
+        var isFull = IsFull(bitmap, seen);
+        seen.Inflate(1, 1);
+        var info = new SKImageInfo(seen.Width, seen.Height, Surface.PixelOrder, SKAlphaType.Premul);
         using var cut = new SKBitmap(info);
         using (var pixels = bitmap.PeekPixels())
             pixels.ReadPixels(info, cut.GetPixels(), cut.RowBytes, seen.Left, seen.Top);
         cut.SetImmutable();
-        return new Raster(SKImage.FromBitmap(cut), left + seen.Left, top + seen.Top);
+        return new Raster(SKImage.FromBitmap(cut), left + seen.Left, top + seen.Top, isFull);
     }
 
     /// <summary>The smallest rectangle outside of which all is transparent.</summary>
@@ -77,7 +75,7 @@ internal static class RasterMaker
         return right == 0 ? SKRectI.Empty : new SKRectI(left, top, right, bottom);
     }
 
-    private static bool IsOpaque(SKBitmap bitmap, SKRectI seen)
+    private static bool IsFull(SKBitmap bitmap, SKRectI seen)
     {
         for (var y = seen.Top; y < seen.Bottom; y++)
         {

@@ -69,20 +69,6 @@ internal static class RasterStore
             : null;
     }
 
-    /// <summary>Whether a picture that isn't kept has been asked for before.</summary>
-    private static bool Recurs(in RasterKey key) => !s_asked.TryAdd(key, (Frame, 1)) && s_asked.Remove(key);
-
-    private static Raster? WholeFor(in RasterKey key) => key.Slice > 0 ? GetNow(key.ToWhole()) : null;
-
-    private static Raster Add(in RasterKey key, Raster raster)
-    {
-        key.Sprite.Artwork.TellFailure();
-        s_rasters[key] = raster;
-        raster.LastUsed = Frame;
-        Bytes += raster.Bytes;
-        return raster;
-    }
-
     /// <summary>Makes what a picture lacked, and tells whether it lacked anything.</summary>
     public static bool MakeMissing()
     {
@@ -126,6 +112,20 @@ internal static class RasterStore
         s_asked.Clear();
         s_missing.Clear();
         Bytes = s_nextSweep = 0;
+    }
+
+    /// <summary>Whether a picture that isn't kept has been asked for before.</summary>
+    private static bool Recurs(in RasterKey key) => !s_asked.TryAdd(key, (Frame, 1)) && s_asked.Remove(key);
+
+    private static Raster? WholeFor(in RasterKey key) => key.Slice > 0 ? GetNow(key.ToWhole()) : null;
+
+    private static Raster Add(in RasterKey key, Raster raster)
+    {
+        key.Sprite.Artwork.TellFailure();
+        s_rasters[key] = raster;
+        raster.LastUsed = Frame;
+        Bytes += raster.Bytes;
+        return raster;
     }
 
     private static void MakeSideBySide((RasterKey Key, SKColorFilter? Filter)[] wanted)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.Intrinsics;
+using Moonforge.Engine.Values;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
@@ -15,11 +16,12 @@ internal static unsafe class SmoothCopy
 
     /// <param name="clip">The pixels of the picture that may be drawn on.</param>
     /// <param name="toPicture">Turns pixels of the raster into pixels of the picture.</param>
-    /// <param name="alpha">Up to 256.</param>
-    public static void Draw(Raster raster, uint* picture, int stride, SKRectI clip, Matrix3x2 toPicture, ushort alpha)
+    /// <param name="tint">Multiplies the colours, and its alpha all of them.</param>
+    public static void Draw(Raster raster, uint* picture, int stride, SKRectI clip, Matrix3x2 toPicture, Color32 tint)
     {
         if (!Matrix3x2.Invert(toPicture, out var toRaster))
             return;
+        var factors = Factors(tint);
         int width = raster.Image!.Width, height = raster.Image.Height;
         clip = SKRectI.Intersect(clip, Bounds(toPicture, width, height));
         int stepX = (int)(toRaster.M11 * One), stepY = (int)(toRaster.M12 * One);
@@ -35,13 +37,13 @@ internal static unsafe class SmoothCopy
             if (from < to)
             {
                 var (atX, atY) = ((int)(startX + (long)from * stepX), (int)(startY + (long)from * stepY));
-                DrawLine(raster.Pixels, width, atX, atY, stepX, stepY, picture + y * stride + clip.Left + from, to - from, alpha);
+                DrawLine(raster.Pixels, width, atX, atY, stepX, stepY, picture + y * stride + clip.Left + from, to - from, factors);
             }
         }
     }
 
     /// <summary>Walks through the raster in even steps and lays what is there over a line of the picture.</summary>
-    private static void DrawLine(uint* source, int width, int x, int y, int stepX, int stepY, uint* target, int count, ushort alpha)
+    private static void DrawLine(uint* source, int width, int x, int y, int stepX, int stepY, uint* target, int count, Vector128<ushort> factors)
     {
         // What is left of a place beyond its whole pixel, in each lane; it wraps around by itself.
         var right = Vector128.Create((ushort)x);
@@ -51,7 +53,7 @@ internal static unsafe class SmoothCopy
             var corner = source + (y >> 16) * width + (x >> 16);
             // Two neighbours at a time, the left one in the lower half.
             var column = Mix(Spread(*(ulong*)corner), Spread(*(ulong*)(corner + width)), down);
-            var color = Mix(column, Vector128.Shuffle(column.AsInt64(), Vector128.Create(1L, 1)).AsInt16(), right).AsUInt16() * alpha >> 8;
+            var color = Mix(column, Vector128.Shuffle(column.AsInt64(), Vector128.Create(1L, 1)).AsInt16(), right).AsUInt16() * factors >> 8;
             var covered = Vector128.Shuffle(color, Vector128.Create((ushort)3, 3, 3, 3, 3, 3, 3, 3));
             color += Spread(*target).AsUInt16() * (Vector128.Create((ushort)256) - covered) >> 8;
             *target = Vector128.Narrow(color, color).AsUInt32().ToScalar();
@@ -60,6 +62,16 @@ internal static unsafe class SmoothCopy
             right += Vector128.Create((ushort)stepX);
             down += Vector128.Create((ushort)stepY);
         }
+    }
+
+    /// <summary>For each part of a colour, up to 256.</summary>
+    private static Vector128<ushort> Factors(Color32 tint)
+    {
+        var alpha = tint.A + (tint.A >> 7);
+        ushort red = Part(tint.R), green = Part(tint.G), blue = Part(tint.B);
+        return Vector128.Create(blue, green, red, (ushort)alpha, blue, green, red, (ushort)alpha);
+
+        ushort Part(int part) => (ushort)((part + (part >> 7)) * alpha >> 8);
     }
 
     /// <summary>Gives each part of one or two colours 16 bits: blue, green, red, alpha.</summary>
