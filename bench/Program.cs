@@ -11,3 +11,7 @@ Console.WriteLine("| rules and wallet | million calls a second | garbage a call 
 Console.WriteLine("|---|---|---|");
 foreach (var line in RuleTimes.Measure())
     Console.WriteLine(line);
+Console.WriteLine();
+Console.WriteLine("| late-game state | first saves, ms | later ones |");
+Console.WriteLine("|---|---|---|");
+Console.WriteLine(SaveTimes.Measure());
