@@ -9,7 +9,7 @@ internal static class Sheets
     public static void OfSprites(string filter)
     {
         var sheet = new Sheet(new Vector2(200), columns: 8);
-        foreach (var sprite in SpriteLibrary.Names.Select(SpriteLibrary.Get))
+        foreach (var sprite in SpriteLibrary.Names.Select(name => SpriteLibrary.Get(name)))
         {
             // The path, so that a folder's name picks all that it holds.
             if (sprite.Path?.Contains(filter, StringComparison.OrdinalIgnoreCase) == true)

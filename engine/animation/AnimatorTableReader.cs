@@ -38,7 +38,7 @@ internal sealed class AnimatorTableReader
     /// <summary>None when the file has no state.</summary>
     public AnimatorTable? Table { get; }
 
-    public IEnumerable<TemplateException> Errors => _errors.All;
+    public IEnumerable<string> Errors => _errors.All;
 
     private void ReadParameters(string? names, AnimatorParameterType type)
     {
@@ -75,7 +75,7 @@ internal sealed class AnimatorTableReader
     }
 
     /// <summary>Begins a state as a copy of an earlier one.</summary>
-    private void TakeOver(AnimatorState state, string like, TemplatePlace place)
+    private void TakeOver(AnimatorState state, string like, FilePlace place)
     {
         if (_states.Find(other => other.Name == like && other != state) is not { } model)
         {

@@ -31,6 +31,9 @@ public static class DataFolder
         return Path.Combine(Root, name);
     }
 
+    /// <summary>A file's path as people know it: seen from the root.</summary>
+    public static string NameOf(string path) => Path.GetRelativePath(Root, path);
+
     /// <summary>The files below a folder such as "data/sprites" with an ending such as ".svg", in a fixed order.</summary>
     public static IReadOnlyList<string> Files(string folder, string ending)
     {

@@ -39,10 +39,6 @@ internal readonly record struct SvgHeader(Vector2 Size, Rect ViewBox, Edges Bord
             .Select(word => float.Parse(word, CultureInfo.InvariantCulture)),
     ];
 
-    /// <summary>What went wrong in a file, and where.</summary>
-    public static string Describe(Exception failure, string path) =>
-        failure is XmlException xml ? $"{path}({xml.LineNumber}): {xml.Message}" : $"{path}(1): {failure.Message}";
-
     private static float? Length(string? text) =>
         text != null && float.TryParse(text.Replace("px", ""), CultureInfo.InvariantCulture, out var length) ? length : null;
 }

@@ -1,3 +1,5 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Audio;
 
 /// <summary>A sound as its file describes it: notes, and what becomes of them together.</summary>
@@ -37,9 +39,9 @@ internal sealed class SoundRecipe
                 throw line.Error("Notes need a voice above them.");
         }
         if (recipe.Notes.Count == 0)
-            throw new FormatException($"{file}: The sound has no note.");
+            throw new FileException(new FilePlace(file), "The sound has no note.");
         if (recipe.Notes.Exists(note => note.Start >= recipe.Length))
-            throw new FormatException($"{file}: There are notes after the end.");
+            throw new FileException(new FilePlace(file), "There are notes after the end.");
         return recipe;
     }
 

@@ -1,17 +1,18 @@
 using System.Globalization;
+using Moonforge.Engine.Assets;
 
 namespace Moonforge.Engine.Audio;
 
 /// <summary>One line of a sound's file: words and numbers, taken one after the other.</summary>
 internal sealed class SoundText
 {
-    private readonly string _place;
+    private readonly FilePlace _place;
     private readonly string[] _words;
     private int _next;
 
     private SoundText(string file, int line, string text)
     {
-        _place = $"{file}({line})";
+        _place = new FilePlace(file, line);
         _words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         IsIndented = text[0] == ' ';
     }
@@ -53,5 +54,5 @@ internal sealed class SoundText
             throw Error($"\"{_words[_next]}\" makes no sense here.");
     }
 
-    public FormatException Error(string message) => new($"{_place}: {message}");
+    public FileException Error(string message) => new(_place, message);
 }

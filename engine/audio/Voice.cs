@@ -1,3 +1,5 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Audio;
 
 /// <summary>
@@ -47,9 +49,9 @@ internal sealed class Voice
             line.ExpectEnd();
         }
         if (voice.Tones.Count == 0)
-            throw new FormatException($"{file}: The voice has no tone.");
+            throw new FileException(new FilePlace(file), "The voice has no tone.");
         if (voice.Release == null && voice.Tones.Exists(tone => tone.Decay == null))
-            throw new FormatException($"{file}: A tone without an end needs a release.");
+            throw new FileException(new FilePlace(file), "A tone without an end needs a release.");
         return voice;
     }
 

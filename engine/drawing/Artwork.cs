@@ -54,7 +54,7 @@ internal sealed class Artwork
         }
         catch (Exception failure)
         {
-            _failure = SvgHeader.Describe(failure, path!);
+            _failure = FileException.From(failure, path!).Message;
         }
         return DrawPlaceholder();
     }

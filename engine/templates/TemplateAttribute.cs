@@ -1,3 +1,5 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Templates;
 
-internal sealed record TemplateAttribute(string Name, string Value, TemplatePlace Place);
+internal sealed record TemplateAttribute(string Name, string Value, FilePlace Place);

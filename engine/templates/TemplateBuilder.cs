@@ -1,3 +1,4 @@
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Templates;
@@ -31,7 +32,7 @@ internal sealed class TemplateBuilder
 
     public SceneObject Template { get; }
 
-    public IEnumerable<TemplateException> Errors => _errors.All;
+    public IEnumerable<string> Errors => _errors.All;
 
     /// <summary>Fills the fields that hold other templates; comes when this one can be found by those.</summary>
     public void FindTemplates() => _wiring.FindTemplates();

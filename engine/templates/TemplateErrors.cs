@@ -1,16 +1,17 @@
 using System.Reflection;
+using Moonforge.Engine.Assets;
 
 namespace Moonforge.Engine.Templates;
 
 /// <summary>Collects what is wrong in a template, so that a look at the log shows all of it.</summary>
 internal sealed class TemplateErrors
 {
-    public List<TemplateException> All { get; } = [];
+    public List<string> All { get; } = [];
 
-    public void Add(TemplatePlace place, string message) => All.Add(new TemplateException(place, message));
+    public void Add(FilePlace place, string message) => All.Add($"{place}: {message}");
 
     /// <summary>Does something that fails when the file's text doesn't fit.</summary>
-    public void Try(TemplatePlace place, Action action)
+    public void Try(FilePlace place, Action action)
     {
         try
         {

@@ -10,24 +10,12 @@ namespace Moonforge.Engine.Templates;
 /// </summary>
 public static class TemplateLibrary
 {
-    private const string Folder = "data/templates";
-
     private static readonly Lock s_lock = new();
-    private static readonly Dictionary<string, TemplateNode?> s_elements = [];
-    private static readonly Dictionary<string, SceneObject?> s_templates = [];
+    private static readonly FileLibrary<TemplateNode> s_files = new("data/templates", ".xml", (_, path) => ReadFile(path));
+    private static readonly Dictionary<string, SceneObject> s_templates = [];
     private static readonly HashSet<string> s_told = [];
-    private static Dictionary<string, string>? s_files;
 
-    public static IReadOnlyCollection<string> Names
-    {
-        get
-        {
-            lock (s_lock)
-                return Files.Keys;
-        }
-    }
-
-    private static Dictionary<string, string> Files => s_files ??= FindFiles();
+    public static IReadOnlyCollection<string> Names => s_files.Names;
 
     /// <summary>The template of a name, or null when there is no such file. What is wrong in a file is logged.</summary>
     public static SceneObject? Find(string name)
@@ -43,8 +31,16 @@ public static class TemplateLibrary
     /// <summary>Makes a template from a text that is no file of the program, such as one of downloaded content.</summary>
     public static SceneObject? Read(string name, string text)
     {
-        lock (s_lock)
-            return ReadElements(name, new StringReader(text)) is { } root ? Build(root, name, isFile: false) : null;
+        try
+        {
+            lock (s_lock)
+                return Build(TemplateReader.Read(new StringReader(text), name), name, isFile: false);
+        }
+        catch (FileException failure)
+        {
+            Log.Error(failure.Message);
+            return null;
+        }
     }
 
     /// <summary>Loads everything. Whoever needs a template meanwhile waits for one file at most.</summary>
@@ -59,21 +55,14 @@ public static class TemplateLibrary
     {
         lock (s_lock)
         {
-            s_files = null;
-            s_elements.Clear();
+            s_files.Reset();
             s_templates.Clear();
             s_told.Clear();
         }
     }
 
     /// <summary>The top element of a template's file, for those that include it.</summary>
-    internal static TemplateNode? ElementsOf(string name)
-    {
-        if (s_elements.TryGetValue(name, out var root) || !Files.TryGetValue(name, out var path))
-            return root;
-        using var text = File.OpenText(path);
-        return s_elements[name] = ReadElements(Path.GetRelativePath(DataFolder.Root, path), text);
-    }
+    internal static TemplateNode? ElementsOf(string name) => s_files.Find(name);
 
     private static SceneObject Build(TemplateNode root, string name, bool isFile)
     {
@@ -85,33 +74,15 @@ public static class TemplateLibrary
         foreach (var error in builder.Errors)
         {
             // Every template that includes a wrong one finds the same.
-            if (s_told.Add(error.Message))
-                Log.Error(error.Message);
+            if (s_told.Add(error))
+                Log.Error(error);
         }
         return builder.Template;
     }
 
-    private static TemplateNode? ReadElements(string file, TextReader text)
+    private static TemplateNode ReadFile(string path)
     {
-        try
-        {
-            return TemplateReader.Read(text, file);
-        }
-        catch (TemplateException error)
-        {
-            Log.Error(error.Message);
-            return null;
-        }
-    }
-
-    private static Dictionary<string, string> FindFiles()
-    {
-        var files = new Dictionary<string, string>();
-        foreach (var path in DataFolder.Files(Folder, ".xml"))
-        {
-            if (!files.TryAdd(Path.GetFileNameWithoutExtension(path), path))
-                Log.Error($"There are two templates of one name: {path}.");
-        }
-        return files;
+        using var text = File.OpenText(path);
+        return TemplateReader.Read(text, DataFolder.NameOf(path));
     }
 }

@@ -1,7 +1,9 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Templates;
 
 /// <summary>An element of a template file.</summary>
-internal sealed record TemplateNode(string Name, TemplatePlace Place)
+internal sealed record TemplateNode(string Name, FilePlace Place)
 {
     public List<TemplateAttribute> Attributes { get; } = [];
 

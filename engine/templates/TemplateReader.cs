@@ -1,4 +1,5 @@
 using System.Xml;
+using Moonforge.Engine.Assets;
 
 namespace Moonforge.Engine.Templates;
 
@@ -13,7 +14,7 @@ internal static class TemplateReader
         DtdProcessing = DtdProcessing.Prohibit,
     };
 
-    /// <summary>The top element; throws a <see cref="TemplateException"/> for a file that is no sound XML.</summary>
+    /// <summary>The top element; throws a <see cref="FileException"/> for a file that is no sound XML.</summary>
     public static TemplateNode Read(TextReader text, string file)
     {
         using var xml = XmlReader.Create(text, s_settings);
@@ -24,7 +25,7 @@ internal static class TemplateReader
         }
         catch (XmlException failure)
         {
-            throw new TemplateException(new TemplatePlace(file, failure.LineNumber), failure.Message);
+            throw new FileException(new FilePlace(file, failure.LineNumber), failure.Message);
         }
     }
 
@@ -39,11 +40,11 @@ internal static class TemplateReader
         while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)
         {
             if (xml.NodeType != XmlNodeType.Element)
-                throw new TemplateException(Place(), $"Text has no place here: {xml.Value.Trim()}");
+                throw new FileException(Place(), $"Text has no place here: {xml.Value.Trim()}");
             node.Children.Add(ReadElement(xml, file));
         }
         return node;
 
-        TemplatePlace Place() => new(file, ((IXmlLineInfo)xml).LineNumber);
+        FilePlace Place() => new(file, ((IXmlLineInfo)xml).LineNumber);
     }
 }

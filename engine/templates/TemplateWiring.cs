@@ -13,13 +13,13 @@ internal sealed class TemplateWiring(TemplateErrors errors)
     private readonly TemplateParts _parts = new();
     private readonly List<Action> _links = [];
     private readonly List<Action> _templateLinks = [];
-    private readonly List<(Component Component, TemplateScope[] Scopes, TemplatePlace Place)> _components = [];
+    private readonly List<(Component Component, TemplateScope[] Scopes, FilePlace Place)> _components = [];
     private readonly List<(Component, TemplateMember)> _setReferences = [];
 
     public TemplateParts Parts => _parts;
 
     /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
-    public void Add(Component component, TemplateScope[] scopes, TemplatePlace place)
+    public void Add(Component component, TemplateScope[] scopes, FilePlace place)
     {
         // Those of one object come together; what a template above says of one again is not news.
         for (var i = _components.Count - 1; i >= 0 && _components[i].Component.Object == component.Object; i--)
@@ -41,11 +41,8 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             _setReferences.Add((component, member));
         if (member.Type == typeof(TemplateCall))
             _links.Add(() => Write(FindOperation));
-        else if (member.Type == typeof(Sprite) && attribute.Value != "" && SpriteLibrary.Find(attribute.Value) == null)
-        {
-            errors.Add(attribute.Place, $"There is no sprite {attribute.Value}.");
-            member.Set(component, SpriteLibrary.Missing);
-        }
+        else if (member.Type == typeof(Sprite) && attribute.Value != "")
+            member.Set(component, SpriteLibrary.Get(attribute.Value, attribute.Place.ToString()));
         else if (!member.IsReference)
             Write(TemplateValues.Read);
         else if (member.HoldsTemplate)

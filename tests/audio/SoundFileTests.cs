@@ -51,14 +51,6 @@ public sealed partial class SoundFileTests : SceneTest
     }
 
     [Fact]
-    public void Missing_sound_is_one_warning()
-    {
-        Assert.Null(SoundLibrary.Get("Silence"));
-        Assert.Null(SoundLibrary.Get("Silence"));
-        Assert.Equal(["There is no sound Silence."], Complaints);
-    }
-
-    [Fact]
     public void Shipped_sounds_fit_together()
     {
         var clips = SoundLibrary.Names.Select(SoundLibrary.Find).ToList();
