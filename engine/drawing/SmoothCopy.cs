@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using Moonforge.Engine.Values;
 using SkiaSharp;
@@ -43,6 +44,8 @@ internal static unsafe class SmoothCopy
     }
 
     /// <summary>Walks through the raster in even steps and lays what is there over a line of the picture.</summary>
+    // The first dialog that grows mustn't stutter until the runtime has noticed how often this is called.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void DrawLine(uint* source, int width, int x, int y, int stepX, int stepY, uint* target, int count, Vector128<ushort> factors)
     {
         // What is left of a place beyond its whole pixel, in each lane; it wraps around by itself.

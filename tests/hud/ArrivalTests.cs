@@ -32,6 +32,9 @@ public sealed class ArrivalTests : ScreenTest
         list.AddComponent<Cascade>();
         Frames(5);
         Assert.True(rows[0].Position.Y > rows[1].Position.Y && rows[1].Position.Y > rows[39].Position.Y);
+        rows[2].SetParent(Screen);
+        Frames();
+        Assert.Equal(Matrix3x2.Identity, rows[2].Give);
         AssertRests([.. rows]);
 
         var late = Box("Late", list, 200, 100);

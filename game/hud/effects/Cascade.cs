@@ -18,6 +18,7 @@ public sealed class Cascade : Component
     /// <summary>How many units lower they begin.</summary>
     public float distance = 50;
 
+    private readonly List<SceneObject> m_moved = [];
     private float m_passed;
 
     private static float wholeTime => TIME + STEP * TURNS;
@@ -29,16 +30,22 @@ public sealed class Cascade : Component
         if (m_passed >= wholeTime)
             return;
         m_passed = Math.Min(m_passed + Clock.UnscaledDeltaTime, wholeTime);
-        for (var i = 0; i < Object.Children.Count; i++)
+        LetGo();
+        m_moved.AddRange(Object.Children);
+        for (var i = 0; i < m_moved.Count; i++)
         {
             var place = Math.Clamp((m_passed - STEP * Math.Min(i, TURNS)) / TIME, 0, 1);
-            Object.Children[i].Give = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
+            m_moved[i].Give = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
         }
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => LetGo();
+
+    /// <summary>Puts everything in its place, also what has gone elsewhere meanwhile, such as back to a pool.</summary>
+    private void LetGo()
     {
-        foreach (var child in Object.Children)
-            child.Give = Matrix3x2.Identity;
+        foreach (var moved in m_moved)
+            moved.Give = Matrix3x2.Identity;
+        m_moved.Clear();
     }
 }
