@@ -1,11 +1,12 @@
 using System.Numerics;
+using Halvix;
 using Moonforge.Engine.Animation;
 
 namespace Moonforge.Hud;
 
 /// <summary>
 /// Lets the children of its object settle into their places one after another when it comes into view. They can be seen
-/// and tapped from the start. What joins them later is there at once.
+/// and tapped from the start. What joins them later is there at once. Weak devices go without.
 /// </summary>
 public sealed class Cascade : Component
 {
@@ -22,6 +23,8 @@ public sealed class Cascade : Component
     private float m_passed;
 
     private static float wholeTime => TIME + STEP * TURNS;
+
+    protected override void OnCreated() => Enabled = !QualitySettingsHelper.IsLowEndDevice();
 
     protected override void OnEnabled() => m_passed = 0;
 

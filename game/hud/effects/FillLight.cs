@@ -1,10 +1,11 @@
+using Halvix;
 using Moonforge.Engine.Drawing;
 
 namespace Moonforge.Hud;
 
 /// <summary>
 /// Puts a spark on the edge of a bar while it glides up, the brighter the faster it is, and lets a gleam run across it
-/// once it is full. A bar that jumps has neither.
+/// once it is full. A bar that jumps has neither, nor have weak devices.
 /// </summary>
 public sealed class FillLight : Component
 {
@@ -31,6 +32,7 @@ public sealed class FillLight : Component
     {
         m_bar = GetComponent<BaseProgressBarBehaviour>();
         ShowSpark(0);
+        Enabled = !QualitySettingsHelper.IsLowEndDevice();
     }
 
     protected override void OnDisabled()

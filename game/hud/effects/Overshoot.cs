@@ -1,10 +1,11 @@
 using System.Numerics;
+using Halvix;
 
 namespace Moonforge.Hud;
 
 /// <summary>
 /// Lets its object swell a little when it comes into view, on top of however else it comes. What grows from small begins
-/// to swell on its way.
+/// to swell on its way. Weak devices go without.
 /// </summary>
 public sealed class Overshoot : Component
 {
@@ -16,6 +17,8 @@ public sealed class Overshoot : Component
     public float time = 0.24f;
 
     private float m_passed;
+
+    protected override void OnCreated() => Enabled = !QualitySettingsHelper.IsLowEndDevice();
 
     protected override void OnEnabled() => m_passed = 0;
 
