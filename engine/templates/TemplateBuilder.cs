@@ -1,4 +1,3 @@
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Templates;

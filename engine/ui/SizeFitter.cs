@@ -1,4 +1,3 @@
-using System.Numerics;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.UI;

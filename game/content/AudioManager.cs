@@ -1,7 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Audio;
-using Moonforge.Engine.Time;
 using Moonforge.Session;
 
 namespace Moonforge.Content;

@@ -1,7 +1,6 @@
 using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
-using Moonforge.Engine.Time;
 
 namespace Moonforge.Content;
 

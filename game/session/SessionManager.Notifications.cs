@@ -1,7 +1,5 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;

@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.LiveOps;
 using Moonforge.Platform;

@@ -1,7 +1,6 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Tutorials;

@@ -1,10 +1,6 @@
 using System.Globalization;
-using Halvix;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.LiveOps;
-using Moonforge.Purchases;
-using Moonforge.Shop;
 
 namespace Moonforge.Session;
 

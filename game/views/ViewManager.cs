@@ -1,4 +1,3 @@
-using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Moonforge.Session;
 using Moonforge.Trophies;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Services;

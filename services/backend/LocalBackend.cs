@@ -1,5 +1,4 @@
 using Moonforge.Session;
-using Moonforge.Trophies;
 using Newtonsoft.Json;
 
 namespace Moonforge.Services;

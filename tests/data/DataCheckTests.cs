@@ -1,11 +1,9 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
-using Moonforge.Production;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Data;

@@ -4,7 +4,6 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;

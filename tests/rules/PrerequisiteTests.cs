@@ -1,6 +1,4 @@
-using Halvix;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;

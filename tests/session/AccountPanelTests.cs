@@ -1,6 +1,4 @@
-using Moonforge.Core;
 using Moonforge.Engine.Input;
-using Moonforge.Engine.UI;
 using Moonforge.Platform;
 using Moonforge.Services;
 using Moonforge.Session;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Tests.Harness;

@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Time;

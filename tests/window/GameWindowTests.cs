@@ -1,4 +1,3 @@
-using Moonforge.Engine;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;

@@ -1,7 +1,5 @@
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
-using Moonforge.Engine.Time;
 using Moonforge.Engine.Values;
 
 namespace Halvix;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Halvix;
-using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Platform;
 using Moonforge.Session;

@@ -1,5 +1,3 @@
-using Moonforge.Engine.Time;
-
 namespace Moonforge.Core;
 
 /// <summary>Tells a long piece of work when to let a frame pass, so that the picture doesn't stand still.</summary>

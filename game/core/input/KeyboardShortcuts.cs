@@ -4,7 +4,6 @@ using Moonforge.Content;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
-using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Session;
 using Moonforge.Tutorials;

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Engine.Time;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Newtonsoft.Json.Linq;

@@ -1,6 +1,4 @@
 using System.Reflection;
-using Moonforge.Engine.Logging;
-using Moonforge.Engine.Scene;
 
 namespace Halvix;
 

@@ -1,5 +1,3 @@
-using Moonforge.Engine.Scene;
-
 namespace Halvix;
 
 public delegate void SceneObjectDelegate(SceneObject sceneObject);

@@ -1,6 +1,3 @@
-using Moonforge.Engine.Logging;
-using Moonforge.Engine.Scene;
-
 namespace Halvix;
 
 /// <summary>Works on the scene's tree; what is missing costs a warning, never a failure.</summary>

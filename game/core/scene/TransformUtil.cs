@@ -1,6 +1,3 @@
-using Moonforge.Engine.Logging;
-using Moonforge.Engine.Scene;
-
 namespace Halvix;
 
 public static class TransformUtil

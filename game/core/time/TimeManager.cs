@@ -1,5 +1,4 @@
 using Halvix;
-using Moonforge.Engine.Time;
 using Moonforge.Production;
 using Moonforge.Session;
 

@@ -1,5 +1,3 @@
-using Moonforge.Engine.Time;
-
 namespace Moonforge.Core;
 
 /// <summary>Lets features ask for a speed of the game, each under a name. The newest request that stands is in force.</summary>

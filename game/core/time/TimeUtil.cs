@@ -1,5 +1,3 @@
-using Moonforge.Engine.Time;
-
 namespace Moonforge.Core;
 
 /// <summary>Converts between Unix seconds and dates, and words countdowns.</summary>

@@ -1,5 +1,3 @@
-using Moonforge.Engine.Logging;
-
 namespace Halvix;
 
 /// <summary>Narrows numbers without ever failing: what doesn't fit becomes the nearest that does.</summary>

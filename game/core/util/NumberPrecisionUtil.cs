@@ -1,5 +1,3 @@
-using Moonforge.Engine.Logging;
-
 namespace Halvix;
 
 /// <summary>Arithmetic on fractional numbers; the tolerance is the smallest positive one, so tests are exact.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Moonforge.Engine.Time;
 
 namespace Halvix;
 

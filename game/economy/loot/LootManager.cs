@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.LiveOps;
 using Moonforge.Production;
 

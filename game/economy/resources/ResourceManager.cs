@@ -1,9 +1,6 @@
 using System.Globalization;
-using Halvix;
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.LiveOps;
-using Moonforge.Rules;
 using Moonforge.Session;
 
 namespace Moonforge.Economy;

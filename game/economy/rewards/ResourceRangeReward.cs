@@ -4,7 +4,6 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Time;
 using Moonforge.Views;
 
 namespace Moonforge.Economy;

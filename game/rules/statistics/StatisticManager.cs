@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.Session;
 
 namespace Moonforge.Rules;

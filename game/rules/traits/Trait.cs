@@ -1,5 +1,3 @@
-using Moonforge.Engine.Time;
-
 namespace Moonforge.Rules;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Halvix;
 using Moonforge.Platform;
 using Newtonsoft.Json.Linq;
 

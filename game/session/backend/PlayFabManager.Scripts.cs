@@ -1,5 +1,4 @@
 using Halvix;
-using Moonforge.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Session;
