@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Core;
 using Moonforge.LiveOps;
 
@@ -75,7 +76,7 @@ public sealed class AssetManager : BaseManager<AssetManager>
     }
 
     /// <summary>A live copy of a template, named after its file.</summary>
-    public SceneObject? InstantiateAsset(string assetPath, System.Numerics.Vector2 position = default)
+    public SceneObject? InstantiateAsset(string assetPath, Vector2 position = default)
     {
         var template = LoadAsset<SceneObject>(assetPath);
         if (template == null)

@@ -116,7 +116,8 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
     }
 
     /// <summary>A duration in its largest unit; up to four days count in hours.</summary>
-    public string FormatTimeAbbrevated(int seconds) => FormatTime(seconds, 1, Math.Abs((long)seconds) >= 5 * 86400);
+    public string FormatTimeAbbrevated(int seconds) =>
+        FormatTime(seconds, 1, showDays: Math.Abs((long)seconds) >= 5 * TimeUtil.SECONDS_PER_DAY);
 
     public string FormatDayAndTime(DateTime dateTime) =>
         $"{GetPrefixedText("DayOfWeek_", dateTime.DayOfWeek.ToString())} {dateTime.ToString("HH:mm", CultureInfo.InvariantCulture)}";
@@ -141,7 +142,8 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
 
     private void CacheTimeUnits()
     {
-        m_timeUnits = [Unit(86400, "Day", "D"), Unit(3600, "Hour", "H"), Unit(60, "Minute", "M"), Unit(1, "Second", "S")];
+        m_timeUnits =
+            [Unit(TimeUtil.SECONDS_PER_DAY, "Day", "D"), Unit(3600, "Hour", "H"), Unit(60, "Minute", "M"), Unit(1, "Second", "S")];
 
         TimeUnit Unit(long seconds, string name, string letter) => new(
             seconds, GetPrefixedText("Phrase_", name), GetPrefixedText("Phrase_", name + "s"), GetPrefixedText("FormatTimeRemaining_", letter));

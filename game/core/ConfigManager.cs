@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 
 namespace Moonforge.Core;
@@ -23,6 +24,22 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
             Log.Error($"Failed to deserialize config {key}: {failure.Message}", this);
             return null;
         }
+    }
+
+    /// <summary>
+    /// The record for the mode that is played: the main game's own, or the one that the running event brings. In any other
+    /// case a warning tells of it, and the caller keeps what it holds.
+    /// </summary>
+    public T? GetConfigForCurrentGameMode<T>(Func<UserEventTemplateConfig, T?> getEventConfig, T? heldConfig, Component caller)
+        where T : class
+    {
+        var gameMode = GameManager.instance.gameMode;
+        if (gameMode == GameMode.Default)
+            return GetConfig<T>();
+        if (gameMode == GameMode.UserEvent && UserEventManager.instance.HasActivatedEvent())
+            return getEventConfig(UserEventManager.instance.activatedTemplate!);
+        Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", caller);
+        return heldConfig;
     }
 
     /// <summary>The backend's own text for a key; null when it has none.</summary>

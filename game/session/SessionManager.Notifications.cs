@@ -13,7 +13,6 @@ namespace Moonforge.Session;
 /// <summary>What the device tells the player while the game is closed, worked out anew from the state at every save.</summary>
 public sealed partial class SessionManager
 {
-    private const int RETENTION_DELAY = 24 * 60 * 60;
     private const int SUBSCRIPTION_DELAY = 5 * 60;
 
     private readonly List<LocalNotificationModel> m_scheduledLocalNotifications = [];
@@ -74,7 +73,7 @@ public sealed partial class SessionManager
     }
 
     public void AddRetentionLocalNotifications(List<LocalNotificationModel> notifications) =>
-        notifications.Add(MakeNotification(LocalNotificationType.Retention, "Retention_1Day", RETENTION_DELAY));
+        notifications.Add(MakeNotification(LocalNotificationType.Retention, "Retention_1Day", TimeUtil.SECONDS_PER_DAY));
 
     public void AddAutomationLocalNotification(List<LocalNotificationModel> notifications)
     {

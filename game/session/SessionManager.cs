@@ -1,7 +1,6 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Tutorials;
 using Moonforge.Views;
@@ -184,19 +183,8 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
     }
 
     /// <summary>An event without a file of its own keeps the main game's settings.</summary>
-    private SessionConfig? LoadConfig()
-    {
-        var gameMode = GameManager.instance.gameMode;
-        if (gameMode == GameMode.Default)
-            return ConfigManager.instance.GetConfig<SessionConfig>();
-        if (gameMode == GameMode.UserEvent && UserEventManager.instance.HasActivatedEvent())
-        {
-            return UserEventManager.instance.activatedTemplate!.GetSessionConfig()
-                ?? ConfigManager.instance.GetConfig<SessionConfig>();
-        }
-        Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", this);
-        return null;
-    }
+    private SessionConfig? LoadConfig() => ConfigManager.instance.GetConfigForCurrentGameMode(
+        template => template.GetSessionConfig() ?? ConfigManager.instance.GetConfig<SessionConfig>(), null, this);
 
     private static void ShowProgress(string loadingKey) => ViewManager.instance.UpdateLoadingProgress(loadingKey);
 

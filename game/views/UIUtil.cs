@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Views;
 
@@ -65,7 +66,7 @@ public static class UIUtil
         if (hidden <= 0)
             return;
         var place = hidden - GetOffset(scrollView, child).Y + (centerChild ? viewport.Height / 2 : 0);
-        scrollView.VerticalPosition = Math.Min(Math.Max(place / hidden, 0), 1);
+        scrollView.VerticalPosition = (place / hidden).Clamp(0, 1);
     }
 
     private static Vector2 GetOffset(ScrollView scrollView, SceneObject child) =>

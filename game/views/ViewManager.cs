@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 
@@ -94,7 +95,7 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
         return initialize ? Initialize() : PreInitialize();
     }
 
-    public CanvasType GetCanvasTypeToLoad() => Halvix.PlatformUtil.isWeb ? CanvasType.Landscape : CanvasType.Portrait;
+    public CanvasType GetCanvasTypeToLoad() => PlatformUtil.isWeb ? CanvasType.Landscape : CanvasType.Portrait;
 
     public CanvasPanel? GetCanvasPanelPrefabToLoad(CanvasType canvasType) => canvasType switch
     {
@@ -128,7 +129,7 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
     private T? AddCanvasPanel<T>(T? prefab)
         where T : CanvasPanel
     {
-        var panel = Halvix.SceneObjectUtil.AddChildComponent(mainCanvas, prefab);
+        var panel = SceneObjectUtil.AddChildComponent(mainCanvas, prefab);
         if (panel != null)
             panel.Object.Name = prefab!.Name;
         return panel;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Session;
@@ -96,7 +97,7 @@ public sealed class ConfigTests : GameTest
             _data.Write("data/config/BuildManifest.json", record);
         ReadEnvironment();
         BuildManifest.Reset();
-        Assert.Equal(Halvix.SystemInfoHelper.bundleVersion + text, BuildManifest.GetInfoText());
+        Assert.Equal(SystemInfoHelper.bundleVersion + text, BuildManifest.GetInfoText());
         Assert.Equal("local-build", BuildManifest.GetLocalManifest().projectId);
         BuildManifest.Reset();
     }

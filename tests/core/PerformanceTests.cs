@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Core;
+using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
@@ -47,7 +48,7 @@ public sealed class PerformanceTests : GameTest
         var performance = PerformanceManager.instance;
         performance.StartSteps(performance.PreInitialize());
         Frames(1);
-        Engine.Time.Clock.TimeScale = 0;
+        Clock.TimeScale = 0;
         Frames(100, 0.02);
         Assert.Equal(50, performance.averageFPS, 1f);
     }

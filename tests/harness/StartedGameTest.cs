@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
@@ -41,7 +42,7 @@ public abstract class StartedGameTest : SceneTest
 
     /// <summary>What went wrong, without the notes on what the game doesn't have yet.</summary>
     protected IEnumerable<string> Errors =>
-        Entries.Where(entry => entry.Type is Engine.Logging.LogType.Error or Engine.Logging.LogType.Exception).Select(entry => entry.Message);
+        Entries.Where(entry => entry.Type is LogType.Error or LogType.Exception).Select(entry => entry.Message);
 
     /// <summary>Starts the game and lets it run until it is ready.</summary>
     protected void StartGame()

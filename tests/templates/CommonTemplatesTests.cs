@@ -1,5 +1,6 @@
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Tests.Harness;
 
@@ -30,7 +31,7 @@ public sealed class CommonTemplatesTests : ScreenTest
     public void APanelCanBeReadAndClosed()
     {
         var panel = Show("Panel");
-        panel.Find("Header/TitleText")!.GetComponent<Engine.Text.Label>()!.Text = "Welcome <b>back</b>";
+        panel.Find("Header/TitleText")!.GetComponent<Label>()!.Text = "Welcome <b>back</b>";
         var taps = 0;
         Player.Find("CloseButton").GetComponent<Button>()!.Clicked += () => taps++;
 

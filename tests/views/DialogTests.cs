@@ -1,6 +1,7 @@
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.Window;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -142,7 +143,7 @@ public sealed class DialogTests : StartedGameTest
         PressBack();
         Assert.Contains("Leave the town?", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
         Player.Tap("AcceptButton");
-        Assert.True(Engine.Window.Ending.IsRequested);
+        Assert.True(Ending.IsRequested);
     }
 
     public override void Dispose()

@@ -1,3 +1,4 @@
+using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -34,7 +35,7 @@ public sealed class ScreenLoadingTests : StartedGameTest
         Frames(10);
         Assert.IsType<OtherScreen>(Views.activeScreen);
         Assert.Equal(1, slow.Left);
-        Assert.False(Engine.Scene.ExistsExtensions.Exists(slow));
+        Assert.False(slow.Exists());
 
         Views.UnloadActiveScreen(() => _heard.Add("callback"));
         Frames(10);

@@ -148,13 +148,11 @@ public static class SceneObjectUtil
         if (!parent.Exists())
             return null;
         List<SceneObject> found = inclideParent ? [parent] : [];
-        var level = GetChildrenTransforms(parent, includeInactive);
-        for (; level != null; depth--)
+        List<SceneObject> level = [parent];
+        for (; depth >= 0 && level.Count > 0; depth--)
         {
+            level = [.. level.SelectMany(sceneObject => GetChildrenTransforms(sceneObject, includeInactive) ?? [])];
             found.AddRange(level);
-            level = depth > 0 ? [.. level.SelectMany(child => GetChildrenTransforms(child, includeInactive) ?? [])] : null;
-            if (level is { Count: 0 })
-                level = null;
         }
         List<T> components = [.. found.Select(sceneObject => sceneObject.GetComponent<T>()).OfType<T>()];
         return components.Count > 0 ? components : null;

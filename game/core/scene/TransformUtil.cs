@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Halvix;
 
 public static class TransformUtil
@@ -6,7 +8,7 @@ public static class TransformUtil
     public static void FlipTransformHorizontal(SceneObject? transform, bool suppressDebugLog = false)
     {
         if (transform.Exists())
-            transform.LocalScale *= new System.Numerics.Vector2(-1, 1);
+            transform.LocalScale *= new Vector2(-1, 1);
         else if (!suppressDebugLog)
             Log.Warning("Cannot get flip transform; transform is null.");
     }

@@ -166,7 +166,7 @@ public sealed partial class GameManager : BaseManager<GameManager>
     private static LocalNotificationModel MakeRetentionNotification(TimeSpan delay, string key) => new()
     {
         type = LocalNotificationType.Retention,
-        fireDate = Engine.Time.Clock.UtcNow.ToLocalTime() + delay,
+        fireDate = Clock.UtcNow.ToLocalTime() + delay,
         message = LocalizationManager.instance.GetPrefixedText("LocalNotification_", key),
     };
 

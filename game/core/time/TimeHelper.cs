@@ -5,8 +5,6 @@ namespace Halvix;
 /// <summary>The studio's clock: server time shifted by a fixed offset; daily and weekly moments are reckoned on it.</summary>
 public static class TimeHelper
 {
-    private const int DAY = 86_400;
-
     public static TimeConfig? GetConfig() => ConfigManager.instance.GetConfig<TimeConfig>();
 
     public static TimeSpan GetStudioTimeOffset() => GetConfig()?.studioTimeOffset ?? TimeSpan.Zero;
@@ -41,14 +39,14 @@ public static class TimeHelper
 
     /// <summary>The next moment, in server time, at which the studio's clock shows a time of day.</summary>
     public static int GetDailyExpirationServerTime(TimeSpan studioTimeOfDay) =>
-        GetNext(GetStudioDateTime().Date + studioTimeOfDay, DAY);
+        GetNext(GetStudioDateTime().Date + studioTimeOfDay, TimeUtil.SECONDS_PER_DAY);
 
     /// <summary>The next moment, in server time, at which the studio's clock shows a weekday and a time of day.</summary>
     public static int GetWeeklyExpirationServerTime(DayOfWeek studioDayOfWeek, TimeSpan studioTimeOfDay)
     {
         var today = GetStudioDateTime().Date;
         var daysBack = (today.DayOfWeek - studioDayOfWeek + 7) % 7;
-        return GetNext(today.AddDays(-daysBack) + studioTimeOfDay, 7 * DAY);
+        return GetNext(today.AddDays(-daysBack) + studioTimeOfDay, 7 * TimeUtil.SECONDS_PER_DAY);
     }
 
     private static int GetNext(DateTime studioDateTime, int period)

@@ -95,7 +95,7 @@ public sealed class TimeManager : BaseManager<TimeManager>
 
     public int GetSecondsPlayed() => GetServerTime() - GetGlobalCreatedAtTime();
 
-    public int GetDaysPlayed() => GetSecondsPlayed() / 86_400;
+    public int GetDaysPlayed() => GetSecondsPlayed() / TimeUtil.SECONDS_PER_DAY;
 
     /// <summary>Game time since the manager was made, in milliseconds.</summary>
     public int GetElapsedTimeInMillis() => (int)MathF.Round(m_elapsedTime * 1000);

@@ -3,6 +3,8 @@ namespace Moonforge.Core;
 /// <summary>Converts between Unix seconds and dates, and words countdowns.</summary>
 public static class TimeUtil
 {
+    public const int SECONDS_PER_DAY = 86_400;
+
     public static DateTime epoch => DateTime.UnixEpoch;
 
     public static DateTime GetUnixDateTime() => epoch;

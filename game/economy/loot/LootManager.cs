@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.LiveOps;
 using Moonforge.Production;
 
 namespace Moonforge.Economy;
@@ -188,17 +187,6 @@ public sealed partial class LootManager : BaseManager<LootManager>
     }
 
     /// <summary>An event without tables of its own keeps those of the main game.</summary>
-    private LootsConfig? LoadConfig()
-    {
-        switch (GameManager.instance.gameMode)
-        {
-            case GameMode.Default:
-                return ConfigManager.instance.GetConfig<LootsConfig>();
-            case GameMode.UserEvent when UserEventManager.instance.HasActivatedEvent():
-                return UserEventManager.instance.activatedTemplate!.GetLootsConfig() ?? ConfigManager.instance.GetConfig<LootsConfig>();
-            case var gameMode:
-                Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", this);
-                return null;
-        }
-    }
+    private LootsConfig? LoadConfig() => ConfigManager.instance.GetConfigForCurrentGameMode(
+        template => template.GetLootsConfig() ?? ConfigManager.instance.GetConfig<LootsConfig>(), null, this);
 }

@@ -43,31 +43,29 @@ public class LootsConfig
 
     public IReward? GetInvestmentPurchaseReward(InvestmentType investmentType)
     {
-        const string FAILURE = $"Failed to get {nameof(IReward)}; ";
         if (investmentPurchaseReward == null)
-            return Fail<IReward>(FAILURE + "investmentPurchaseReward is not set");
+            return Fail<IReward>("investmentPurchaseReward is not set");
         return investmentPurchaseReward.GetValueOrDefault(investmentType)
-            ?? Fail<IReward>($"{FAILURE}missing data for investment type {investmentType}");
+            ?? Fail<IReward>($"missing data for investment type {investmentType}");
     }
 
     public IReward? GetPrestigeMilestoneReward(int prestigeLevel)
     {
         const string FAILURE = $"Failed to get {nameof(IReward)}; ";
         if (PrestigeManager.instance.GetLevelConfig(prestigeLevel)?.isSoftWall == true)
-            return softWallMilestones ?? Fail<IReward>(FAILURE + "missing data for soft wall level");
+            return softWallMilestones ?? Fail<IReward>("missing data for soft wall level");
         if (prestigeMilestones == null)
-            return Fail<IReward>(FAILURE + "prestigeMilestones is not set");
+            return Fail<IReward>("prestigeMilestones is not set");
         return GetLast(prestigeMilestones, prestigeLevel)
-            ?? Fail<IReward>($"{FAILURE}missing data for prestige level {prestigeLevel}");
+            ?? Fail<IReward>($"missing data for prestige level {prestigeLevel}");
     }
 
     public List<IReward>? GetOnPrestigeDerivedReward(int prestigeLevel)
     {
-        const string FAILURE = $"Failed to get list of {nameof(IReward)}; ";
         if (onPrestigeRewards == null)
-            return Fail<List<IReward>>(FAILURE + "onPrestigeRewards is not set");
+            return Fail<List<IReward>>("onPrestigeRewards is not set");
         return GetLast(onPrestigeRewards, prestigeLevel)
-            ?? Fail<List<IReward>>($"{FAILURE}missing data for prestige level {prestigeLevel}");
+            ?? Fail<List<IReward>>($"missing data for prestige level {prestigeLevel}");
     }
 
     /// <summary>The entry of the greatest level that isn't above the given one.</summary>
@@ -75,10 +73,11 @@ public class LootsConfig
         where T : class =>
         byLevel.TakeWhile(entry => entry.Key <= prestigeLevel).LastOrDefault(entry => entry.Value != null).Value;
 
-    private static T? Fail<T>(string message)
+    private static T? Fail<T>(string reason)
         where T : class
     {
-        Log.Warning(message);
+        var wanted = typeof(T) == typeof(IReward) ? nameof(IReward) : $"list of {nameof(IReward)}";
+        Log.Warning($"Failed to get {wanted}; {reason}");
         return null;
     }
 }

@@ -59,8 +59,8 @@ public abstract class BaseProgressBarBehaviour : Component
             if (value == m_currentValue)
                 return;
             m_tweenValue = NO_TARGET;
-            m_currentValue = Clamp(value, 0);
-            Redraw();
+            m_currentValue = Limit(value, 0);
+            Refresh();
         }
     }
 
@@ -74,7 +74,7 @@ public abstract class BaseProgressBarBehaviour : Component
             m_minValue = value;
             if (minValueText.Exists())
                 minValueText.Text = Format(value);
-            Redraw();
+            Refresh();
         }
     }
 
@@ -88,7 +88,7 @@ public abstract class BaseProgressBarBehaviour : Component
             m_maxValue = value;
             if (maxValueText.Exists())
                 maxValueText.Text = Format(value);
-            Redraw();
+            Refresh();
         }
     }
 
@@ -98,7 +98,7 @@ public abstract class BaseProgressBarBehaviour : Component
         get => m_tweenValue;
         set
         {
-            m_tweenValue = Clamp(value, 0);
+            m_tweenValue = Limit(value, 0);
             m_dampVelocity = 0;
         }
     }
@@ -167,7 +167,7 @@ public abstract class BaseProgressBarBehaviour : Component
             m_tweenValue = NO_TARGET;
         else
             Glide();
-        Redraw();
+        Refresh();
     }
 
     protected virtual string FormatDefaultText()
@@ -191,7 +191,7 @@ public abstract class BaseProgressBarBehaviour : Component
     {
         var target = GetFraction(m_tweenValue);
         if (clampToMaxValue)
-            target = Math.Min(Math.Max(target, 0), 1);
+            target = target.Clamp(0, 1);
         var fraction = Smooth(GetFraction(m_currentValue), target, Clock.DeltaTime);
         if (Math.Abs(target - fraction) < CLOSE_ENOUGH)
             m_currentValue = m_tweenValue;
@@ -199,7 +199,7 @@ public abstract class BaseProgressBarBehaviour : Component
             UpdateCurrentValue(m_minValue + (m_maxValue - m_minValue) * fraction);
         if (m_currentValue == m_tweenValue)
             m_tweenValue = NO_TARGET;
-        m_currentValue = Clamp(m_currentValue, m_minValue);
+        m_currentValue = Limit(m_currentValue, m_minValue);
         OnTweenListeners.Raise(this);
     }
 
@@ -219,7 +219,7 @@ public abstract class BaseProgressBarBehaviour : Component
         return target;
     }
 
-    private void Redraw()
+    private void Refresh()
     {
         RefreshSlider();
         if (label.Exists())
@@ -228,8 +228,7 @@ public abstract class BaseProgressBarBehaviour : Component
             fillColor = m_currentValue >= m_maxValue ? filledBarColor : fillingBarColor;
     }
 
-    private double Clamp(double value, double min) =>
-        clampToMaxValue ? Math.Max(min, Math.Min(value, m_maxValue)) : value;
+    private double Limit(double value, double min) => clampToMaxValue ? value.Clamp(min, m_maxValue) : value;
 
     private static string Format(double value) => value.ToString(CultureInfo.InvariantCulture);
 }

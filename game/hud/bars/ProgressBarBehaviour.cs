@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Hud;
 
@@ -43,7 +44,7 @@ public class ProgressBarBehaviour : BaseProgressBarBehaviour
     {
         if (!slider.Exists())
             return;
-        slider.Value = Math.Min(Math.Max(GetFraction(m_currentValue), 0), 1);
+        slider.Value = GetFraction(m_currentValue).Clamp(0, 1);
         if (marker.Exists() && slider.Fill.Exists())
             MoveMarker(marker.Object, slider.Fill);
     }

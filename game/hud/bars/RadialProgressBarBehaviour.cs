@@ -1,4 +1,5 @@
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Hud;
 
@@ -31,6 +32,6 @@ public sealed class RadialProgressBarBehaviour : BaseProgressBarBehaviour
     protected override void RefreshSlider()
     {
         if (slider.Exists())
-            slider.FillAmount = maxValue > 0 ? (float)Math.Min(Math.Max(m_currentValue / maxValue, 0), 1) : 0;
+            slider.FillAmount = maxValue > 0 ? (float)(m_currentValue / maxValue).Clamp(0, 1) : 0;
     }
 }

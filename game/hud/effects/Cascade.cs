@@ -1,6 +1,7 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Hud;
 
@@ -37,7 +38,7 @@ public sealed class Cascade : Component
         m_moved.AddRange(Object.Children);
         for (var i = 0; i < m_moved.Count; i++)
         {
-            var place = Math.Clamp((m_passed - STEP * Math.Min(i, TURNS)) / TIME, 0, 1);
+            var place = ((m_passed - STEP * Math.Min(i, TURNS)) / TIME).Clamp(0, 1);
             m_moved[i].Give = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
         }
     }

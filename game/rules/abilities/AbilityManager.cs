@@ -1,11 +1,9 @@
 using Moonforge.Core;
-using Moonforge.LiveOps;
-using Moonforge.Session;
 
 namespace Moonforge.Rules;
 
-/// <summary>Runs the timed boosts: when they end, how they add up, and what they do to the traits meanwhile.</summary>
-public sealed class AbilityManager : BaseManager<AbilityManager>
+/// <summary>Runs the timed boosts: begins and ends them, and applies what they do to the traits meanwhile.</summary>
+public sealed partial class AbilityManager : BaseManager<AbilityManager>
 {
     private const float UPDATE_INTERVAL = 1;
 
@@ -28,13 +26,7 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
-        var gameMode = GameManager.instance.gameMode;
-        if (gameMode == GameMode.Default)
-            Configure(ConfigManager.instance.GetConfig<AbilitiesConfig>());
-        else if (gameMode == GameMode.UserEvent && UserEventManager.instance.HasActivatedEvent())
-            Configure(UserEventManager.instance.activatedTemplate!.GetAbilitiesConfig());
-        else
-            Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", this);
+        Configure(ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetAbilitiesConfig(), config, this));
         if (config == null)
         {
             Log.Error("Unable to load abilities config.", this);
@@ -42,15 +34,6 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
             yield break;
         }
         yield return Wait.NextFrame;
-    }
-
-    internal void Configure(AbilitiesConfig? abilitiesConfig)
-    {
-        config = abilitiesConfig;
-        abilityConfigsByName.Clear();
-        abilityConfigsByCategory.Clear();
-        foreach (var ability in config?.abilities ?? [])
-            AddConfig(ability);
     }
 
     public IEnumerator<Wait> Initialize()
@@ -91,70 +74,6 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
         return null;
     }
 
-    public Dictionary<string, AbilityModel>? GetAbilities() => UserManager.instance.GetUser()?.abilities;
-
-    public AbilityModel? GetAbility(string abilityName, bool createIfEmpty = false)
-    {
-        if (GetAbilities() is not { } abilities)
-            return null;
-        var ability = abilities.GetValueOrDefault(abilityName);
-        if (ability == null && createIfEmpty)
-            abilities[abilityName] = ability = new AbilityModel();
-        return ability;
-    }
-
-    public int GetStartTime(string abilityName) => GetAbility(abilityName)?.startTime ?? 0;
-
-    public int GetEndTime(string abilityName) => GetAbility(abilityName)?.endTime ?? 0;
-
-    public int GetEffectsStackCount(string abilityName) => GetAbility(abilityName)?.effectsStackCount ?? 0;
-
-    public int GetCooldown(string abilityName) => GetAbilityConfig(abilityName)?.cooldown ?? 0;
-
-    public int GetAbilityResetWindow(string abilityName) => GetAbilityConfig(abilityName)?.maxDurationResetWindow ?? 0;
-
-    public AbilityStackType GetAbilityStackType(string abilityName) => GetAbilityConfig(abilityName)?.stack ?? AbilityStackType.None;
-
-    public bool IsPermanentAbility(string abilityName) => GetAbilityConfig(abilityName)?.permanent ?? false;
-
-    public int GetMaxDuration(string abilityName) => GetAbilityConfig(abilityName)?.GetCap() ?? 0;
-
-    public int GetDurationRemaining(string abilityName) => Math.Max(0, GetEndTime(abilityName) - Now);
-
-    /// <summary>Seconds until an ended boost can begin again.</summary>
-    public int GetCooldownRemaining(string abilityName) => GetDurationRemaining(abilityName) > 0
-        ? 0
-        : ToSeconds((long)GetEndTime(abilityName) + GetCooldown(abilityName) - Now);
-
-    /// <summary>Whether the next activation begins a new window, over which the cap counts.</summary>
-    public bool CanReset(string abilityName) =>
-        Now >= (long)GetStartTime(abilityName) + GetMaxDuration(abilityName) - GetAbilityResetWindow(abilityName);
-
-    /// <summary>Seconds of the cap that are used up, for an activation now.</summary>
-    public int GetDurationUsed(string abilityName) => CanReset(abilityName)
-        ? GetDurationRemaining(abilityName)
-        : Math.Max(Now, GetEndTime(abilityName)) - GetStartTime(abilityName);
-
-    /// <summary>How many more activations of a reward fit under the cap.</summary>
-    public int GetRemainingActivations(AbilityReward abilityReward)
-    {
-        if (abilityReward is not { abilityName: { } name, duration: >= 1 })
-            return 0;
-        var total = GetMaxDuration(name) / abilityReward.duration;
-        var begin = CanReset(name) ? Now : GetStartTime(name);
-        var used = Math.Ceiling((GetEndTime(name) - (double)begin) / abilityReward.duration);
-        return (int)Math.Min(total - used, total);
-    }
-
-    /// <summary>The boosts that ended strictly between two moments, with their ends.</summary>
-    public Dictionary<string, int>? GetAbilitiesThatExpiredBetweenTimestamps(int startTimestamp, int endTimestamp)
-    {
-        var expired = (GetAbilities() ?? [])
-            .Where(entry => entry.Value.endTime > startTimestamp && entry.Value.endTime < endTimestamp)
-            .ToDictionary(entry => entry.Key, entry => entry.Value.endTime);
-        return expired.Count == 0 ? null : expired;
-    }
-
     public List<IEffectApplicator>? GetAppliedEffects(string? abilityName) =>
         string.IsNullOrEmpty(abilityName) ? null : appliedAbilities.GetValueOrDefault(abilityName);
 
@@ -179,7 +98,7 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
             return false;
 
         if (CanReset(abilityName))
-            ability.startTime = Now;
+            ability.startTime = now;
         ability.endTime = GetNewEndTime(record, ability, duration, applicationCount);
         ability.effectsStackCount = record.stack == AbilityStackType.Effects ? ability.effectsStackCount + applicationCount : 1;
         if (!IsAbilityApplied(abilityName, ability.effectsStackCount))
@@ -192,15 +111,15 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
     {
         if (string.IsNullOrEmpty(abilityName))
         {
-            Refuse("Unable to apply ability, ability name is null.");
+            Log.Warning("Unable to apply ability, ability name is null.", this);
         }
         else if (IsAbilityApplied(abilityName, applicationCount))
         {
-            Refuse($"Unable to apply ability, {abilityName} is already applied.");
+            Log.Warning($"Unable to apply ability, {abilityName} is already applied.", this);
         }
         else if (!abilityConfigsByName.TryGetValue(abilityName, out var record))
         {
-            Refuse($"Unable to apply ability, ability config for {abilityName} not found.");
+            Log.Warning($"Unable to apply ability, ability config for {abilityName} not found.", this);
         }
         else
         {
@@ -212,7 +131,7 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
     public void RemoveAbility(string? abilityName)
     {
         if (string.IsNullOrEmpty(abilityName))
-            Refuse("Unable to remove ability, ability name is null.");
+            Log.Warning("Unable to remove ability, ability name is null.", this);
         else if (appliedAbilities.Remove(abilityName, out var applicators))
             EffectManager.instance.RemoveEffects(applicators);
     }
@@ -246,7 +165,14 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
         }
     }
 
-    private static int Now => TimeManager.instance.GetServerTime();
+    internal void Configure(AbilitiesConfig? abilitiesConfig)
+    {
+        config = abilitiesConfig;
+        abilityConfigsByName.Clear();
+        abilityConfigsByCategory.Clear();
+        foreach (var ability in config?.abilities ?? [])
+            AddConfig(ability);
+    }
 
     private void AddConfig(AbilityConfig? record)
     {
@@ -260,18 +186,6 @@ public sealed class AbilityManager : BaseManager<AbilityManager>
             abilityConfigsByCategory[record.category] = category = [];
         category.Add(record);
     }
-
-    private static int GetNewEndTime(AbilityConfig record, AbilityModel ability, int duration, int applicationCount)
-    {
-        if (record.permanent)
-            return int.MaxValue;
-        var end = record.stack == AbilityStackType.Duration
-            ? Math.Max(Now, ability.endTime) + (long)duration * applicationCount
-            : (long)Now + duration;
-        return ToSeconds(Math.Min(end, (long)ability.startTime + record.GetCap()));
-    }
-
-    private static int ToSeconds(long seconds) => (int)Math.Min(int.MaxValue, Math.Max(0, seconds));
 
     private bool Refuse(string reason)
     {

@@ -19,16 +19,16 @@ public class AbilityReward : BaseReward, ILimitedReward
     /// <summary>Lists show the trait with the boost applied instead of the boost alone.</summary>
     public bool showTotalAbilityEffectAmount;
 
-    private static AbilityManager Abilities => AbilityManager.instance;
+    private static AbilityManager abilities => AbilityManager.instance;
 
     public override void Apply(int applicationCount, bool displayMessage, SceneObject? dooberOriginTransform, int modifierIndex)
     {
         if (!IsSet(!string.IsNullOrEmpty(abilityName), nameof(abilityName))
-            || !IsSet(duration >= 1 || Abilities.IsPermanentAbility(abilityName!), nameof(duration)))
+            || !IsSet(duration >= 1 || abilities.IsPermanentAbility(abilityName!), nameof(duration)))
         {
             return;
         }
-        if (Abilities.ActivateAbility(abilityName, duration, applicationCount) && displayMessage)
+        if (abilities.ActivateAbility(abilityName, duration, applicationCount) && displayMessage)
             DisplayMessage();
     }
 
@@ -37,7 +37,7 @@ public class AbilityReward : BaseReward, ILimitedReward
     public override string LocalizeName() => LocalizationManager.instance.GetItemName(abilityName ?? "");
 
     public override string LocalizeAmount(int applicationCount) => StringUtil.FormatInt(
-        Abilities.GetAbilityStackType(abilityName ?? "") == AbilityStackType.Duration ? applicationCount * duration : duration);
+        abilities.GetAbilityStackType(abilityName ?? "") == AbilityStackType.Duration ? applicationCount * duration : duration);
 
     public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) => new()
     {
@@ -47,18 +47,18 @@ public class AbilityReward : BaseReward, ILimitedReward
 
     public override string Summarize() => $"+{duration} {abilityName}";
 
-    public int GetLimit() => string.IsNullOrEmpty(abilityName) || Abilities.IsPermanentAbility(abilityName)
+    public int GetLimit() => string.IsNullOrEmpty(abilityName) || abilities.IsPermanentAbility(abilityName)
         ? int.MaxValue
-        : Abilities.GetMaxDuration(abilityName);
+        : abilities.GetMaxDuration(abilityName);
 
     public int GetCurrentCount() => 0;
 
     /// <summary>Nobody should pay for a boost that would be refused, or cut short by the cap.</summary>
     public bool IsWithinLimit(int applicationCount)
     {
-        if (!string.IsNullOrEmpty(abilityName) && Abilities.GetCooldownRemaining(abilityName) >= 1)
+        if (!string.IsNullOrEmpty(abilityName) && abilities.GetCooldownRemaining(abilityName) >= 1)
             return false;
         var limit = GetLimit();
-        return limit == int.MaxValue || limit >= Abilities.GetDurationUsed(abilityName!) + (long)applicationCount * duration;
+        return limit == int.MaxValue || limit >= abilities.GetDurationUsed(abilityName!) + (long)applicationCount * duration;
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Halvix;
 using Moonforge.Core;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Rules;
 
@@ -12,7 +13,10 @@ public abstract class DatePrerequisite : BasePrerequisite
 {
     protected const int VALIDATION_PADDING = 3600;
 
-    protected static int Now => TimeManager.instance.GetServerTime();
+    protected static int now => TimeManager.instance.GetServerTime();
+
+    /// <summary>The time without what a developer has moved the game's clock by.</summary>
+    protected static long realNow => TimeManager.instance.GetServerTime(ignoreTimeTravel: true);
 
     /// <summary>The moment of a date; 0 when it isn't given or can't be read.</summary>
     protected int GetTimestamp(ref int timestamp, string? date, string field, string fieldsWarning = "\"date\" field is")
@@ -30,17 +34,14 @@ public abstract class DatePrerequisite : BasePrerequisite
         return timestamp;
     }
 
-    /// <summary>The time without what a developer has moved the game's clock by.</summary>
-    protected static long RealNow => TimeManager.instance.GetServerTime(ignoreTimeTravel: true);
-
     /// <summary>Moves the game's clock forward to a moment, or back to it; the real clock will do where it is past it.</summary>
-    protected static bool TravelForward(long timestamp) => Travel(Math.Max(0, timestamp - RealNow));
+    protected static bool TravelForward(long timestamp) => Travel(Math.Max(0, timestamp - realNow));
 
-    protected static bool TravelBack(long timestamp) => Travel(Math.Min(0, timestamp - RealNow));
+    protected static bool TravelBack(long timestamp) => Travel(Math.Min(0, timestamp - realNow));
 
     private static bool Travel(long seconds)
     {
-        TimeManager.instance.SetTimeTravelDuration((int)Math.Min(int.MaxValue, Math.Max(int.MinValue, seconds)));
+        TimeManager.instance.SetTimeTravelDuration((int)seconds.Clamp(int.MinValue, int.MaxValue));
         return true;
     }
 }

@@ -6,8 +6,6 @@ namespace Moonforge.Rules;
 /// <summary>Holds on some days of the studio's week.</summary>
 public class DaysOfWeekPrerequisite : BasePrerequisite, IValidatable
 {
-    private const int DAY = 86_400;
-
     public List<DayOfWeek>? daysOfWeek;
 
     public override bool Check() => IsSet(daysOfWeek is { Count: > 0 }, nameof(daysOfWeek))
@@ -24,7 +22,7 @@ public class DaysOfWeekPrerequisite : BasePrerequisite, IValidatable
         var days = 0;
         while (days < 7 && daysOfWeek!.Contains((DayOfWeek)((today + days) % 7)) != wanted)
             days++;
-        TimeManager.instance.SetTimeTravelDuration(days % 7 * DAY);
+        TimeManager.instance.SetTimeTravelDuration(days % 7 * TimeUtil.SECONDS_PER_DAY);
         return true;
     }
 }

@@ -9,7 +9,7 @@ public class EndPrerequisite : DatePrerequisite, IValidatable
 
     public int GetTimestamp() => GetTimestamp(ref m_timestamp, date, nameof(date));
 
-    public override bool Check() => GetTimestamp() >= 1 && Now <= m_timestamp;
+    public override bool Check() => GetTimestamp() >= 1 && now <= m_timestamp;
 
     public bool TryValidate() => !Check() && m_timestamp >= 1 && TravelBack(m_timestamp - VALIDATION_PADDING);
 

@@ -8,13 +8,13 @@ public class IsFirstSessionPrerequisite : BasePrerequisite, IValidatable
 {
     public string? comparisonType = ComparisonType.EQ;
 
-    private bool IsWantedFirst => comparisonType == ComparisonType.EQ;
+    private bool isWantedFirst => comparisonType == ComparisonType.EQ;
 
-    public override bool Check() => PlayFabManager.instance.newlyCreated == IsWantedFirst;
+    public override bool Check() => PlayFabManager.instance.newlyCreated == isWantedFirst;
 
-    public bool TryValidate() => !Check() && SetNewlyCreated(IsWantedFirst);
+    public bool TryValidate() => !Check() && SetNewlyCreated(isWantedFirst);
 
-    public bool TryInvalidate() => Check() && SetNewlyCreated(!IsWantedFirst);
+    public bool TryInvalidate() => Check() && SetNewlyCreated(!isWantedFirst);
 
     private static bool SetNewlyCreated(bool value)
     {

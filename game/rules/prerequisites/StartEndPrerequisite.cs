@@ -21,12 +21,12 @@ public class StartEndPrerequisite : DatePrerequisite, IValidatable
     public override bool Check()
     {
         var (first, last) = (GetStartTimestamp(), GetEndTimestamp());
-        return first >= 1 && last >= 1 && first <= Now && Now <= last;
+        return first >= 1 && last >= 1 && first <= now && now <= last;
     }
 
     /// <summary>A window that has ended is reached by going back to its start.</summary>
     public bool TryValidate() => !Check() && m_startTimeStamp >= 1 && m_endTimeStamp >= 1
-        && (RealNow > m_endTimeStamp ? TravelBack(m_startTimeStamp) : TravelForward(m_startTimeStamp));
+        && (realNow > m_endTimeStamp ? TravelBack(m_startTimeStamp) : TravelForward(m_startTimeStamp));
 
     public bool TryInvalidate() => Check() && TravelForward(m_endTimeStamp + 1L);
 }

@@ -15,7 +15,7 @@ public class TimerPrerequisite : BasePrerequisite, IValidatable
 
     public TimerEvaluationType evaluationType = TimerEvaluationType.NotExpired;
 
-    private static int Now => TimeManager.instance.GetServerTime();
+    private static int now => TimeManager.instance.GetServerTime();
 
     public override bool Check()
     {
@@ -25,7 +25,7 @@ public class TimerPrerequisite : BasePrerequisite, IValidatable
             return false;
         }
         var timer = UserManager.instance.GetTimer(key!, gameMode);
-        var isRunning = Now < (long)timer + period;
+        var isRunning = now < (long)timer + period;
         return evaluationType switch
         {
             TimerEvaluationType.Expired => !isRunning,
@@ -37,15 +37,15 @@ public class TimerPrerequisite : BasePrerequisite, IValidatable
 
     public bool TryValidate() => !Check() && evaluationType switch
     {
-        TimerEvaluationType.Expired or TimerEvaluationType.StartedAndExpired => SetTimer((long)Now - period),
+        TimerEvaluationType.Expired or TimerEvaluationType.StartedAndExpired => SetTimer((long)now - period),
         TimerEvaluationType.NotExpired => SetTimer(0),
         _ => WarnOfType(),
     };
 
     public bool TryInvalidate() => Check() && evaluationType switch
     {
-        TimerEvaluationType.Expired or TimerEvaluationType.StartedAndExpired => SetTimer((long)Now + period),
-        TimerEvaluationType.NotExpired => SetTimer((long)Now - period),
+        TimerEvaluationType.Expired or TimerEvaluationType.StartedAndExpired => SetTimer((long)now + period),
+        TimerEvaluationType.NotExpired => SetTimer((long)now - period),
         _ => WarnOfType(),
     };
 

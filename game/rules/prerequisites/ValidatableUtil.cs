@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Rules;
 
 /// <summary>
@@ -25,15 +27,15 @@ public static class ValidatableUtil
     {
         switch (comparisonType)
         {
-            case "eq":
-            case "ge":
+            case ComparisonType.EQ:
+            case ComparisonType.GE:
                 return valid ? 0 : -1;
-            case "le":
+            case ComparisonType.LE:
                 return valid ? 0 : 1;
-            case "gt":
+            case ComparisonType.GT:
                 return valid ? 1 : 0;
-            case "lt":
-            case "ne":
+            case ComparisonType.LT:
+            case ComparisonType.NE:
                 return valid ? -1 : 0;
         }
         var wanted = valid ? "valid" : "invalid";

@@ -9,7 +9,6 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
 {
     public const string DAILY_STATISTICS_RESET_TIMER_KEY = "DailyStatisticsResetTimer";
     private const float UPDATE_INTERVAL = 1;
-    private const int DAY = 86_400;
 
     // Due at once, so that the first frame after the start looks at the day.
     private float m_updateInterval = UPDATE_INTERVAL;
@@ -160,9 +159,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
 
     public void ResetPrestigeStatistics(GameMode gameMode = GameMode.None)
     {
-        if (!ForEach(gameMode, statistic => statistic.ResetPrestige()))
-            return;
-        prestigeStatisticsResetEvent.Raise();
+        if (ForEach(gameMode, statistic => statistic.ResetPrestige()))
+            prestigeStatisticsResetEvent.Raise();
     }
 
     public void ResetDayStatistics(GameMode gameMode = GameMode.None) => ForEach(gameMode, statistic => statistic.ResetDay());
@@ -198,7 +196,7 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
         // A moment more than a day ahead comes from a wrong clock and must not hold up the days to come.
         var now = TimeManager.instance.GetServerTime();
         var resetTime = GetDailyResetTimer();
-        if (resetTime >= now && resetTime - (long)now <= DAY)
+        if (resetTime >= now && resetTime - (long)now <= TimeUtil.SECONDS_PER_DAY)
             return;
         ResetDayStatistics();
         SetDailyResetTimer(TimeHelper.GetDailyExpirationServerTime(config.dailyResetTime));

@@ -1,6 +1,5 @@
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.LiveOps;
 using Moonforge.Production;
 
 namespace Moonforge.Rules;
@@ -21,13 +20,7 @@ public sealed class TraitManager : BaseManager<TraitManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
-        var gameMode = GameManager.instance.gameMode;
-        if (gameMode == GameMode.Default)
-            config = ConfigManager.instance.GetConfig<TraitsConfig>();
-        else if (gameMode == GameMode.UserEvent && UserEventManager.instance.HasActivatedEvent())
-            config = UserEventManager.instance.activatedTemplate!.GetTraitsConfig();
-        else
-            Log.Warning($"Unable to load config, unsupported game mode: {gameMode}", this);
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTraitsConfig(), config, this);
         if (config == null)
         {
             Log.Error("Unable to load traits config.", this);

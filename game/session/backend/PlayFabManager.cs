@@ -1,4 +1,6 @@
+using Halvix;
 using Moonforge.Core;
+using Moonforge.Engine.Values;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Session;
@@ -76,7 +78,7 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
     }
 
     /// <summary>Whether there is a backend to talk to; without one the game keeps its state on the device.</summary>
-    public bool IsEnabled() => !Halvix.PlatformUtil.isEditor || enableInEditor;
+    public bool IsEnabled() => !PlatformUtil.isEditor || enableInEditor;
 
     public bool IsClientLoggedIn() => initialized && client?.isLoggedIn == true;
 
@@ -143,7 +145,7 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
     {
         if (config?.retryAttemptWaitPeriods is not { Count: > 0 } periods)
             return 0;
-        return periods[Math.Min(Math.Max(0, attempt - 2), periods.Count - 1)];
+        return periods[(attempt - 2).Clamp(0, periods.Count - 1)];
     }
 
     private bool IsErrorRetryable(PlayFabError error) => config?.retryableErrorCodes?.Contains((int)error.Error) == true;
@@ -167,7 +169,7 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
     /// <summary>Traces the flow; the authoring editor has its own means.</summary>
     private void Trace(string message)
     {
-        if (!Halvix.PlatformUtil.isEditor)
+        if (!PlatformUtil.isEditor)
             Log.Info(message, this);
     }
 }

@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Views;
 
@@ -47,7 +48,7 @@ public sealed class LoadingTown : BaseBehaviour
     private void ShowLamps()
     {
         for (var i = 0; i < m_lamps.Count; i++)
-            m_lamps[i].Color = Engine.Values.Color.White.WithAlpha(Math.Min(Math.Max(m_shown * m_lamps.Count - i, 0), 1));
+            m_lamps[i].Color = Color.White.WithAlpha((m_shown * m_lamps.Count - i).Clamp(0, 1));
     }
 
     private static int NumberOf(Image lamp) => int.TryParse(lamp.Name[LAMP.Length..], out var number) ? number : 0;

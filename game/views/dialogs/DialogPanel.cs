@@ -1,3 +1,4 @@
+using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -164,7 +165,7 @@ public sealed class DialogPanel : BaseBehaviour
             ComponentUtil.GetOrCreateComponent<LayoutElement>(dialog.root)!.PreferredHeight = dialog.maxHeight;
             ComponentUtil.GetOrCreateComponent<SizeFitter>(dialog.root)!.FitsHeight = true;
         }
-        dialog.root.AnchoredPosition += new System.Numerics.Vector2(dialog.xPositionOffset, dialog.yPositionOffset);
+        dialog.root.AnchoredPosition += new Vector2(dialog.xPositionOffset, dialog.yPositionOffset);
     }
 
     /// <summary>Gives the dimmed background the top dialog's colour.</summary>
