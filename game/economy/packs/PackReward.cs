@@ -38,5 +38,5 @@ public class PackReward : BaseReward, ILimitedReward
 
     public bool IsWithinLimit(int applicationCount) => (reward as ILimitedReward)?.IsWithinLimit(applicationCount * count) ?? true;
 
-    protected override void DisplayMessage() => RewardsNarratorDialog.Display([this]);
+    protected override void DisplayMessage() => RewardMessages.Announce([this]);
 }

@@ -1,7 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Tutorials;
-using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
@@ -31,23 +29,15 @@ public abstract class BaseIndeterminateReward : BaseReward
         if (string.IsNullOrEmpty(infoKey))
             return;
         var text = LocalizationManager.instance.GetPrefixedText("RewardInfo_", infoKey, GetLocalizationReplacements(1));
-        if (text == "")
-            return;
-        DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
-        {
-            messageText = text,
-            acceptButtonIconSprite = GetIcon(),
-            narratorOptions = CommonNarrator.OSMER_HAPPY,
-        }, hideCurrentDialog: false);
+        if (text != "")
+            RewardMessages.Explain(text, GetIcon());
     }
 
     protected override void DisplayMessage()
     {
-        if (m_rewards == null)
-        {
+        if (m_rewards != null)
+            RewardMessages.Announce(m_rewards);
+        else
             Log.Warning("Cannot display message; reward has not been applied yet.");
-            return;
-        }
-        RewardsNarratorDialog.Display(m_rewards);
     }
 }

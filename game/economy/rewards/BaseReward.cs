@@ -2,8 +2,6 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Templates;
-using Moonforge.Tutorials;
-using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
@@ -86,13 +84,8 @@ public abstract class BaseReward : IReward
 
     protected virtual void DisplayMessage()
     {
-        if (string.IsNullOrEmpty(messageKey))
-            return;
-        DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
-        {
-            messageText = LocalizationManager.instance.GetText(messageKey),
-            narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
-        }, hideCurrentDialog: false);
+        if (!string.IsNullOrEmpty(messageKey))
+            RewardMessages.Say(LocalizationManager.instance.GetText(messageKey));
     }
 
     /// <summary>Whether a setting that the kind needs was given; logs the standard warning when not.</summary>

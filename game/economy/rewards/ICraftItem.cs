@@ -1,5 +1,5 @@
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
-using Moonforge.Views;
 
 namespace Moonforge.Economy;
 

@@ -4,7 +4,6 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
-using Moonforge.Views;
 
 namespace Moonforge.Economy;
 
@@ -95,8 +94,7 @@ public class ResourceRangeReward : BaseIndeterminateReward, ICombinableReward, I
 
     public double MaxAmount() => max;
 
-    protected override void DisplayMessage() =>
-        DialogHelper.DisplayRewardConfirmDialog(new RewardsConfirmDialog.Options { rewards = m_rewards });
+    protected override void DisplayMessage() => RewardMessages.List(m_rewards);
 
     /// <summary>A whole number within the bounds, both included, however large they are.</summary>
     private double Draw(int applicationCount)

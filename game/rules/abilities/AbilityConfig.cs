@@ -1,4 +1,4 @@
-using Moonforge.Views;
+using Moonforge.Core;
 
 namespace Moonforge.Rules;
 

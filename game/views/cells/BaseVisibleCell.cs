@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 
 namespace Moonforge.Views;

@@ -1,8 +1,8 @@
 using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Tutorials;
-using Moonforge.Views;
 
-namespace Moonforge.Economy;
+namespace Moonforge.Views;
 
 /// <summary>A narrator announces what the player has received, above a list of it and a single button.</summary>
 public class RewardsNarratorDialog : NarratorConfirmDialog
@@ -23,14 +23,4 @@ public class RewardsNarratorDialog : NarratorConfirmDialog
         if (rewardCellLayout.Exists())
             rewardCellLayout.PopulateCells(rewards, sort: true);
     }
-
-    /// <summary>Opens the dialog over the current one, in the cook's words.</summary>
-    public static void Display(List<IReward> rewards) =>
-        ViewManager.instance.StackDialog<RewardsNarratorDialog>(hideCurrentDialog: false)?.Populate(
-            new Options
-            {
-                messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", "PurchaseComplete"),
-                narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
-            },
-            rewards);
 }
