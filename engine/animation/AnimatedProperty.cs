@@ -13,8 +13,8 @@ namespace Moonforge.Engine.Animation;
 internal sealed record AnimatedProperty(
     Type ValueType,
     Func<SceneObject, object?> FindTarget,
-    Func<object, Key> Read,
-    Action<object, Key> Write,
+    Func<object, Keyframe> Read,
+    Action<object, Keyframe> Write,
     Func<Vector4, Vector4, float, Vector4> Mix)
 {
     /// <summary>
@@ -23,21 +23,21 @@ internal sealed record AnimatedProperty(
     /// </summary>
     public static readonly Dictionary<string, AnimatedProperty> ByName = new()
     {
-        ["move"] = Of<Vector2>(Track.AnchoredPosition, static part => part, static (rest, value, unit) => rest + value * unit),
-        ["turn"] = Of<float>(Track.Rotation, static part => part, static (rest, value, _) => rest + value),
-        ["scale"] = Of<Vector2>(Track.Scale, static part => part, static (rest, value, _) => rest * value),
-        ["alpha"] = Of<float>(Track.GroupAlpha, GroupOf, static (rest, value, _) => rest * value),
-        ["color"] = Of<Color>(Track.Color, static part => part.GetComponent<Graphic>(), static (_, value, _) => value),
+        ["move"] = Of<Vector2>(MovingValue.AnchoredPosition, static part => part, static (rest, value, unit) => rest + value * unit),
+        ["turn"] = Of<float>(MovingValue.Rotation, static part => part, static (rest, value, _) => rest + value),
+        ["scale"] = Of<Vector2>(MovingValue.Scale, static part => part, static (rest, value, _) => rest * value),
+        ["alpha"] = Of<float>(MovingValue.GroupAlpha, GroupOf, static (rest, value, _) => rest * value),
+        ["color"] = Of<Color>(MovingValue.Color, static part => part.GetComponent<Graphic>(), static (_, value, _) => value),
         ["active"] = new(
             typeof(bool),
             static part => part,
-            static part => new Key(0, new Vector4(((SceneObject)part).ActiveSelf ? 1 : 0)),
+            static part => new Keyframe(0, new Vector4(((SceneObject)part).ActiveSelf ? 1 : 0)),
             static (part, key) => ((SceneObject)part).SetActive(key.Value.X == 1),
             static (_, value, _) => value),
         ["sprite"] = new(
             typeof(Sprite),
             static part => part.GetComponent<Image>(),
-            static image => new Key(0, default, ((Image)image).Sprite),
+            static image => new Keyframe(0, default, ((Image)image).Sprite),
             static (image, key) => ((Image)image).Sprite = key.Sprite,
             static (_, value, _) => value),
     };
@@ -46,8 +46,8 @@ internal sealed record AnimatedProperty(
     public bool Steps => ValueType == typeof(bool) || ValueType == typeof(Sprite);
 
     private static AnimatedProperty Of<T>(
-        Track track, Func<SceneObject, object?> findTarget, Func<Vector4, Vector4, float, Vector4> mix) =>
-        new(typeof(T), findTarget, target => new Key(0, track.Get(target)), (target, key) => track.Set(target, key.Value), mix);
+        MovingValue moving, Func<SceneObject, object?> findTarget, Func<Vector4, Vector4, float, Vector4> mix) =>
+        new(typeof(T), findTarget, target => new Keyframe(0, moving.Get(target)), (target, key) => moving.Set(target, key.Value), mix);
 
     private static CanvasGroup GroupOf(SceneObject part) => part.GetComponent<CanvasGroup>() ?? part.AddComponent<CanvasGroup>();
 }

@@ -12,7 +12,7 @@ namespace Moonforge.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component, ICheckedInTemplate
 {
-    private AnimatedPart[] _parts = [];
+    private BoundTrack[] _tracks = [];
     private int[] _values = [];
     private AnimatorState? _state;
     private float _time;
@@ -31,10 +31,10 @@ public sealed class Animator : Component, ICheckedInTemplate
             if (field == value)
                 return;
             Leave();
-            foreach (var part in _parts)
-                part.Rest();
+            foreach (var track in _tracks)
+                track.Rest();
             field = value;
-            _parts = [];
+            _tracks = [];
             _values = new int[value?.Parameters.Count ?? 0];
             if (IsActiveAndEnabled)
                 Start();
@@ -113,8 +113,8 @@ public sealed class Animator : Component, ICheckedInTemplate
             return;
         var figure = Object.GetComponent<Figure>();
         var time = figure == null ? _time : MathF.Floor(_time * PosesPerSecond) / PosesPerSecond;
-        foreach (var part in _parts)
-            part.Move(time, figure?.Scale ?? 1);
+        foreach (var track in _tracks)
+            track.Move(time, figure?.Scale ?? 1);
         // A state may have hidden its own animator.
         if (_state != null && !TakeExit(_state.Exits))
             TakeExit(Table!.Exits);
@@ -124,8 +124,8 @@ public sealed class Animator : Component, ICheckedInTemplate
     {
         if (Table == null)
             return;
-        if (_parts.Length == 0)
-            _parts = [.. Table.Tracks.Select(Bind).OfType<AnimatedPart>()];
+        if (_tracks.Length == 0)
+            _tracks = [.. Table.Tracks.Select(Bind).OfType<BoundTrack>()];
         for (var i = 0; i < _values.Length; i++)
         {
             if (Table.Parameters[i].Type == AnimatorParameterType.Trigger)
@@ -147,8 +147,8 @@ public sealed class Animator : Component, ICheckedInTemplate
         _entryFrame = Clock.FrameCount;
         var entry = ++_entries;
         var unit = Object.GetComponent<Figure>()?.Scale ?? 1;
-        foreach (var part in _parts)
-            part.Enter(state, unit);
+        foreach (var track in _tracks)
+            track.Enter(state, unit);
         StateEntered.Raise(state.Name);
         return entry == _entries && Begin();
     }
@@ -233,7 +233,7 @@ public sealed class Animator : Component, ICheckedInTemplate
         Log.Warning($"{Name} has no animation {type} {name}.", this);
     }
 
-    private AnimatedPart? Bind(AnimatorTrack track) => FindTarget(track) is { } target ? new AnimatedPart(track, target) : null;
+    private BoundTrack? Bind(AnimatorTrack track) => FindTarget(track) is { } target ? new BoundTrack(track, target) : null;
 
     private object? FindTarget(AnimatorTrack track) =>
         (track.Part == "this" ? Object : FindPart(Object, track.Part)) is { } part ? track.Property.FindTarget(part) : null;

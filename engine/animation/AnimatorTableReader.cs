@@ -149,7 +149,7 @@ internal sealed class AnimatorTableReader
         return new Curve(keys, property.Steps, period);
     }
 
-    private static Key ReadKey(string text, Type type)
+    private static Keyframe ReadKey(string text, Type type)
     {
         var colon = text.IndexOf(':');
         var time = colon < 0 ? 0 : ReadNumber(text[..colon]);
@@ -163,11 +163,11 @@ internal sealed class AnimatorTableReader
         }
         return TemplateValues.Read(type, value) switch
         {
-            Vector2 pair => new Key(time, Track.Pair(pair), null, easing),
-            float number => new Key(time, new Vector4(number), null, easing),
-            Color color => new Key(time, Track.Four(color), null, easing),
-            bool flag => new Key(time, new Vector4(flag ? 1 : 0)),
-            var sprite => new Key(time, default, (Sprite?)sprite),
+            Vector2 pair => new Keyframe(time, MovingValue.Pair(pair), null, easing),
+            float number => new Keyframe(time, new Vector4(number), null, easing),
+            Color color => new Keyframe(time, MovingValue.Four(color), null, easing),
+            bool flag => new Keyframe(time, new Vector4(flag ? 1 : 0)),
+            var sprite => new Keyframe(time, default, (Sprite?)sprite),
         };
     }
 

@@ -6,14 +6,14 @@ namespace Moonforge.Engine.Animation;
 /// <param name="keys">At least one, in order of time.</param>
 /// <param name="steps">Stays on each key until the next one, without anything between.</param>
 /// <param name="period">Begins again after so many seconds, whatever the state does; 0 for once.</param>
-internal sealed class Curve(Key[] keys, bool steps, float period)
+internal sealed class Curve(Keyframe[] keys, bool steps, float period)
 {
     public bool Moves => keys.Length > 1;
 
     /// <summary>When the state can be over, as far as this curve minds.</summary>
     public float End => period > 0 ? 0 : keys[^1].Time;
 
-    public Key At(float time)
+    public Keyframe At(float time)
     {
         if (period > 0)
             time %= period;

@@ -14,7 +14,7 @@ namespace Moonforge.Engine.Animation;
 public sealed class Tween
 {
     private readonly SceneObject _owner;
-    private readonly Track _track;
+    private readonly MovingValue _value;
     private readonly object _target;
     private readonly Vector4 _to;
     private readonly float _seconds;
@@ -28,10 +28,10 @@ public sealed class Tween
     private bool _isRealTime;
     private float _elapsed;
 
-    private Tween(SceneObject owner, Track track, object target, Vector4 to, float seconds)
+    private Tween(SceneObject owner, MovingValue value, object target, Vector4 to, float seconds)
     {
         _owner = owner;
-        _track = track;
+        _value = value;
         _target = target;
         _to = to;
         _seconds = seconds;
@@ -45,26 +45,26 @@ public sealed class Tween
 
     /// <summary>Calls back with a number between two others, each frame until the last.</summary>
     public static Tween Value(SceneObject owner, float from, float to, float seconds, Action<float> set) =>
-        new(owner, Track.Value, set, new Vector4(to), seconds) { _from = new Vector4(from) };
+        new(owner, MovingValue.Value, set, new Vector4(to), seconds) { _from = new Vector4(from) };
 
     public static Tween Move(SceneObject sceneObject, Vector2 to, float seconds) =>
-        new(sceneObject, Track.Position, sceneObject, Track.Pair(to), seconds);
+        new(sceneObject, MovingValue.Position, sceneObject, MovingValue.Pair(to), seconds);
 
     public static Tween MoveAnchored(SceneObject sceneObject, Vector2 to, float seconds) =>
-        new(sceneObject, Track.AnchoredPosition, sceneObject, Track.Pair(to), seconds);
+        new(sceneObject, MovingValue.AnchoredPosition, sceneObject, MovingValue.Pair(to), seconds);
 
     public static Tween Scale(SceneObject sceneObject, Vector2 to, float seconds) =>
-        new(sceneObject, Track.Scale, sceneObject, Track.Pair(to), seconds);
+        new(sceneObject, MovingValue.Scale, sceneObject, MovingValue.Pair(to), seconds);
 
     /// <summary>To an angle in degrees, counter-clockwise; a full turn more than now turns once around.</summary>
     public static Tween Rotate(SceneObject sceneObject, float to, float seconds) =>
-        new(sceneObject, Track.Rotation, sceneObject, new Vector4(to), seconds);
+        new(sceneObject, MovingValue.Rotation, sceneObject, new Vector4(to), seconds);
 
     public static Tween Color(Graphic graphic, Color to, float seconds) =>
-        new(graphic.Object, Track.Color, graphic, Track.Four(to), seconds);
+        new(graphic.Object, MovingValue.Color, graphic, MovingValue.Four(to), seconds);
 
     public static Tween Alpha(CanvasGroup group, float to, float seconds) =>
-        new(group.Object, Track.GroupAlpha, group, new Vector4(to), seconds);
+        new(group.Object, MovingValue.GroupAlpha, group, new Vector4(to), seconds);
 
     /// <summary>Ends all tweens of an object where they are.</summary>
     public static void CancelAll(SceneObject sceneObject) => TweenRunner.CancelAll(sceneObject);
@@ -121,10 +121,10 @@ public sealed class Tween
         var time = _elapsed - _delay;
         if (time < 0)
             return;
-        var from = _from ??= _track.Get(_target);
+        var from = _from ??= _value.Get(_target);
         var round = _seconds > 0 ? time / _seconds : float.PositiveInfinity;
         var isLast = round >= _rounds && (_rounds >= 0 || _seconds <= 0);
-        _track.Set(_target, Vector4.Lerp(from, _to, isLast ? End : _easing.At(PlaceIn(round))));
+        _value.Set(_target, Vector4.Lerp(from, _to, isLast ? End : _easing.At(PlaceIn(round))));
         if (!isLast || isFirstFrame || IsOver)
             return;
         IsOver = true;

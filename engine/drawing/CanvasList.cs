@@ -68,21 +68,13 @@ internal static class CanvasList
 
     private static int CompareInTree(SceneObject one, SceneObject other)
     {
-        int depth = DepthOf(one), otherDepth = DepthOf(other);
+        int depth = one.Depth, otherDepth = other.Depth;
         var (above, otherAbove) = (Climb(one, depth - otherDepth), Climb(other, otherDepth - depth));
         if (above == otherAbove)
             return depth.CompareTo(otherDepth);
         while (above.Parent != otherAbove.Parent)
             (above, otherAbove) = (above.Parent!, otherAbove.Parent!);
         return above.SiblingIndex.CompareTo(otherAbove.SiblingIndex);
-    }
-
-    private static int DepthOf(SceneObject sceneObject)
-    {
-        var depth = 0;
-        for (var above = sceneObject.Parent; above != null; above = above.Parent)
-            depth++;
-        return depth;
     }
 
     private static SceneObject Climb(SceneObject from, int steps)

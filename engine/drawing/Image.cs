@@ -39,13 +39,6 @@ public sealed class Image : Graphic
     /// <summary>The band's width as a fraction of the picture's.</summary>
     public float ShineWidth { get; set => Set(ref field, value); } = 0.3f;
 
-    public float PreferredWidth => Sprite?.Size.X ?? Texture?.Width / Display.Scale ?? 0;
-
-    public float PreferredHeight => Sprite?.Size.Y ?? Texture?.Height / Display.Scale ?? 0;
-
-    /// <summary>Gives the object the picture's own size.</summary>
-    public void SetNativeSize() => Object.Size = new(PreferredWidth, PreferredHeight);
-
     protected internal override void Draw(DrawContext context)
     {
         var rect = PictureRect;
@@ -82,7 +75,7 @@ public sealed class Image : Graphic
         get
         {
             var rect = Object.LocalRect;
-            var own = new Vector2(PreferredWidth, PreferredHeight);
+            var own = Sprite?.Size ?? (Texture == null ? Vector2.Zero : new Vector2(Texture.Width, Texture.Height));
             if (!PreserveAspect || own.X <= 0 || own.Y <= 0)
                 return rect;
             var size = own * MathF.Min(rect.Width / own.X, rect.Height / own.Y);

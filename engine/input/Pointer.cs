@@ -54,11 +54,11 @@ public static class Pointer
 
     internal static void Move(Vector2 position)
     {
-        var delta = position - Position;
+        var hasMoved = position != Position;
         Position = position;
-        if (!IsDown || delta == Vector2.Zero)
+        if (!IsDown || !hasMoved)
             return;
-        var pointer = new PointerEvent(position, s_pressPosition, delta);
+        var pointer = new PointerEvent(position, s_pressPosition);
         if (!s_isDragging && s_dragged.Exists() && !IsNearPress)
             StartDrag(pointer);
         if (s_isDragging)

@@ -84,6 +84,9 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>How many objects are above it.</summary>
+    internal int Depth => Parent == null ? 0 : Parent.Depth + 1;
+
     public bool IsBelow(SceneObject ancestor)
     {
         for (var above = Parent; above != null; above = above.Parent)

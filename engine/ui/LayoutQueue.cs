@@ -37,7 +37,7 @@ public static class LayoutQueue
         s_running = true;
         // Only now: an object may have moved in the tree since it was marked.
         foreach (var sceneObject in s_marked)
-            File(sceneObject, DepthOf(sceneObject));
+            File(sceneObject, sceneObject.Depth);
         for (var round = 0; round < MostRounds && s_marked.Count > 0; round++)
             RunRound();
         s_levels.ForEach(level => level.Clear());
@@ -122,7 +122,7 @@ public static class LayoutQueue
             s_marked.Add(sceneObject);
             return;
         }
-        var depth = DepthOf(sceneObject);
+        var depth = sceneObject.Depth;
         if (depth <= s_arrangedLevel)
         {
             s_nextRound.Add(sceneObject);
@@ -137,13 +137,5 @@ public static class LayoutQueue
         while (s_levels.Count <= depth)
             s_levels.Add([]);
         s_levels[depth].Add(sceneObject);
-    }
-
-    private static int DepthOf(SceneObject sceneObject)
-    {
-        var depth = 0;
-        for (var above = sceneObject.Parent; above != null; above = above.Parent)
-            depth++;
-        return depth;
     }
 }

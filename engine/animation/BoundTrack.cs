@@ -1,9 +1,9 @@
 namespace Moonforge.Engine.Animation;
 
 /// <summary>One track of a state table on an animator's own part.</summary>
-internal sealed class AnimatedPart(AnimatorTrack track, object target)
+internal sealed class BoundTrack(AnimatorTrack track, object target)
 {
-    private readonly Key _rest = track.Property.Read(target);
+    private readonly Keyframe _rest = track.Property.Read(target);
 
     /// <summary>What the present state says; none rests.</summary>
     private Curve? _curve;
