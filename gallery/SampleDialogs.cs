@@ -2,7 +2,6 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Session;
-using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Gallery;
@@ -29,13 +28,7 @@ internal static class SampleDialogs
         ["alert"] = () => DialogHelper.DisplayAlertDialog("ConnectionError"),
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
         ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards }),
-        ["received"] = () => ViewManager.instance.StackDialog<RewardsNarratorDialog>()?.Populate(
-            new()
-            {
-                messageText = Text("AlertMessage_PurchaseComplete"),
-                narratorOptions = CommonNarrator.GUSKO_NEUTRAL,
-            },
-            s_rewards),
+        ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),

@@ -19,21 +19,16 @@ public sealed class AccountPanel : Component, IKeyTaker
     private const float GrowTime = 0.15f;
 
     public SceneObject? Panel;
-    public Label? TitleText;
     public Label? MessageText;
 
     /// <summary>For who isn't signed in.</summary>
     public SceneObject? GuestPart;
     public TextField? NameField;
-    public Label? HintText;
-    public Label? RuleText;
     public Button? SignInButton;
-    public Label? SignInText;
 
     /// <summary>For who is.</summary>
     public SceneObject? MemberPart;
     public Label? NameText;
-    public Label? SignOutText;
 
     private LocalPublisher _publisher = null!;
 
@@ -68,15 +63,9 @@ public sealed class AccountPanel : Component, IKeyTaker
     private void Show(LocalPublisher publisher)
     {
         _publisher = publisher;
-        var texts = LocalizationManager.instance;
-        TitleText!.Text = texts.GetText("Account_Title");
-        MessageText!.Text = texts.GetText(publisher.isGuest ? "Account_Guest" : "Account_Member");
+        MessageText!.Text = LocalizationManager.instance.GetText(publisher.isGuest ? "Account_Guest" : "Account_Member");
         GuestPart!.SetActive(publisher.isGuest);
         MemberPart!.SetActive(!publisher.isGuest);
-        HintText!.Text = texts.GetText("Account_Hint");
-        RuleText!.Text = texts.GetText("Account_Rule");
-        SignInText!.Text = texts.GetText("Login");
-        SignOutText!.Text = texts.GetText("Account_SignOut");
         NameText!.Text = publisher.userName ?? "";
 
         NameField!.MaxLength = LocalPublisher.LongestName;

@@ -14,31 +14,31 @@ namespace Moonforge.Tests.Content;
 
 public sealed class AudioManagerTests : GameTest
 {
-    private readonly AudioManager m_audio;
+    private readonly AudioManager _audio;
 
     public AudioManagerTests()
     {
         EnvironmentManager.instance.Initialize();
-        m_audio = TemplateLibrary.Find("AudioManager")!.Copy().GetComponent<AudioManager>()!;
-        m_audio.StartSteps(m_audio.Initialize());
-        WaitUntil(() => m_audio.initialized);
+        _audio = TemplateLibrary.Find("AudioManager")!.Copy().GetComponent<AudioManager>()!;
+        _audio.StartSteps(_audio.Initialize());
+        WaitUntil(() => _audio.initialized);
         Frames(2);
         Assert.Empty(Complaints);
     }
 
-    private IEnumerable<AudioSource> Effects => m_audio.Object.Components.OfType<AudioSource>();
+    private IEnumerable<AudioSource> Effects => _audio.Object.Components.OfType<AudioSource>();
 
     [Fact]
     public void Twelve_effects_play_at_once_and_their_sources_are_used_again()
     {
         for (var i = 0; i < 13; i++)
-            m_audio.PlayEffect("UI_ButtonTap");
+            _audio.PlayEffect("UI_ButtonTap");
         Assert.Equal(12, Effects.Count(source => source.IsPlaying));
         Assert.Empty(Complaints);
         Pass(0.3);
         Pass(0.3);
         Assert.All(Effects, source => Assert.False(source.Enabled));
-        m_audio.PlayEffect("UI_Next");
+        _audio.PlayEffect("UI_Next");
         Assert.Equal(12, Effects.Count());
         Assert.Equal("UI_Next", Assert.Single(Effects, source => source.IsPlaying).Clip!.Name);
     }
@@ -47,18 +47,18 @@ public sealed class AudioManagerTests : GameTest
     public void Pitch_and_delay_are_the_effects_own()
     {
         RandomSource.Next = () => 0.75;
-        var config = m_audio.GetAudioClipConfig("UI_Next")!;
+        var config = _audio.GetAudioClipConfig("UI_Next")!;
         (config.pitchOffset, config.minimumDelay) = (0.5f, 0.5f);
-        m_audio.PlayEffect("UI_Next");
+        _audio.PlayEffect("UI_Next");
         Assert.Equal(1.5f, Effects.Single().Pitch);
         Pass(0.2);
-        m_audio.PlayEffect("UI_Next", supressWarning: true);
+        _audio.PlayEffect("UI_Next", supressWarning: true);
         Assert.Empty(Complaints);
-        m_audio.PlayEffect("UI_Next");
+        _audio.PlayEffect("UI_Next");
         Assert.Equal(["UI_Next cannot be played, not enough time has passed since last playing this sound."], Complaints);
         Pass(0.3);
         config.pitchRange = 0.2f;
-        m_audio.PlayEffect("UI_Next");
+        _audio.PlayEffect("UI_Next");
         Assert.Equal(1.6f, Effects.Single(source => source.IsPlaying).Pitch, 0.0001f);
     }
 
@@ -95,25 +95,25 @@ public sealed class AudioManagerTests : GameTest
     [Fact]
     public void Unknown_effects_warn()
     {
-        m_audio.PlayEffect("Nonsense");
-        m_audio.PlayEffect("Nonsense", supressWarning: true);
+        _audio.PlayEffect("Nonsense");
+        _audio.PlayEffect("Nonsense", supressWarning: true);
         Assert.Equal(["Nonsense does not have an audio config."], Complaints);
     }
 
     [Fact]
     public void Music_fades_out_before_the_next_track_fades_in()
     {
-        m_audio.PlayMusic(MusicName.GameboardDefault, fade: false, time: 5);
-        var (old, next) = (m_audio.gameboardDefaultMusicSource!, m_audio.gameboardSpringMusicSource!);
-        Assert.Equal((MusicName.GameboardDefault, 5, 0.5f), (m_audio.activeMusicName, old.Time, old.Volume));
+        _audio.PlayMusic(MusicName.GameboardDefault, fade: false, time: 5);
+        var (old, next) = (_audio.gameboardDefaultMusicSource!, _audio.gameboardSpringMusicSource!);
+        Assert.Equal((MusicName.GameboardDefault, 5, 0.5f), (_audio.activeMusicName, old.Time, old.Volume));
 
-        m_audio.PlayMusic(MusicName.GameboardSpring);
-        Assert.Equal(MusicName.None, m_audio.activeMusicName);
+        _audio.PlayMusic(MusicName.GameboardSpring);
+        Assert.Equal(MusicName.None, _audio.activeMusicName);
         Frames(30);
         Assert.InRange(old.Volume, 0.01f, 0.49f);
         Assert.False(next.IsPlaying);
         Frames(35);
-        Assert.Equal((MusicName.GameboardSpring, 0), (m_audio.activeMusicName, old.Volume));
+        Assert.Equal((MusicName.GameboardSpring, 0), (_audio.activeMusicName, old.Volume));
         Assert.True(old.IsPlaying);
         Assert.InRange(next.Volume, 0, 0.2f);
         Frames(65);
@@ -123,26 +123,26 @@ public sealed class AudioManagerTests : GameTest
     [Fact]
     public void Only_the_track_asked_for_last_is_started()
     {
-        m_audio.PlayMusic(MusicName.GameboardDefault, fade: false);
-        m_audio.PlayMusic(MusicName.GameboardSpring);
+        _audio.PlayMusic(MusicName.GameboardDefault, fade: false);
+        _audio.PlayMusic(MusicName.GameboardSpring);
         Frames(30);
-        m_audio.PlayMusic(MusicName.GameboardWinter);
+        _audio.PlayMusic(MusicName.GameboardWinter);
         Frames(120);
-        Assert.Equal(MusicName.GameboardWinter, m_audio.activeMusicName);
-        Assert.False(m_audio.gameboardSpringMusicSource!.IsPlaying);
-        Assert.InRange(m_audio.gameboardWinterMusicSource!.Time, 1.9, 2.1);
+        Assert.Equal(MusicName.GameboardWinter, _audio.activeMusicName);
+        Assert.False(_audio.gameboardSpringMusicSource!.IsPlaying);
+        Assert.InRange(_audio.gameboardWinterMusicSource!.Time, 1.9, 2.1);
     }
 
     [Fact]
     public void Track_without_a_source_leaves_silence()
     {
-        m_audio.PlayMusic(MusicName.ComicFTUE, fade: false);
-        m_audio.PlayMusic(MusicName.None, fade: false);
+        _audio.PlayMusic(MusicName.ComicFTUE, fade: false);
+        _audio.PlayMusic(MusicName.None, fade: false);
         Assert.Empty(Complaints);
-        Assert.False(m_audio.comicFTUEMusicSource!.IsPlaying);
-        m_audio.PlayMusic(MusicName.Homebase);
+        Assert.False(_audio.comicFTUEMusicSource!.IsPlaying);
+        _audio.PlayMusic(MusicName.Homebase);
         Assert.Equal(["MusicName.Homebase is not supported!"], Complaints);
-        Assert.Equal(MusicName.None, m_audio.activeMusicName);
+        Assert.Equal(MusicName.None, _audio.activeMusicName);
     }
 
     [Fact]
@@ -150,8 +150,8 @@ public sealed class AudioManagerTests : GameTest
     {
         PlayerPrefsManager.instance.muteMusic = true;
         Assert.Equal(-80, AudioMixer.Main.GetVolume("MusicVolume"));
-        Assert.True(m_audio.gameboardAutumnMusicSource!.Mute);
-        Assert.False(m_audio.comicFTUEMusicSource!.Mute);
+        Assert.True(_audio.gameboardAutumnMusicSource!.Mute);
+        Assert.False(_audio.comicFTUEMusicSource!.Mute);
         Assert.Equal(0, AudioMixer.Main.GetVolume("EffectsVolume"));
         PlayerPrefsManager.instance.muteMusic = false;
         PlayerPrefsManager.instance.muteEffects = true;
@@ -163,7 +163,7 @@ public sealed class AudioManagerTests : GameTest
     {
         EnvironmentManager.instance.config!["audio"]!["muteMusic"] = true;
         PlayerPrefsManager.instance.muteEffects = true;
-        m_audio.StartSteps(m_audio.Initialize());
+        _audio.StartSteps(_audio.Initialize());
         Frames(120);
         Assert.True(PlayerPrefsManager.instance.muteMusic);
         Assert.True(PlayerPrefsManager.instance.muteEffects);

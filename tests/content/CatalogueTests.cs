@@ -1,5 +1,7 @@
 using System.Text;
 using Moonforge.Content;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Scene;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -61,6 +63,15 @@ public sealed class CatalogueTests : SceneTest
         Assert.Contains("Localization CSV is not set.", Complaints);
         Assert.Contains("sprites CSV is empty.", Complaints);
         Assert.Contains("prefabs CSV is empty.", Complaints);
+    }
+
+    [Fact]
+    public void A_template_and_a_sprite_can_share_a_name()
+    {
+        var assets = AssetManager.instance;
+        Assert.NotNull(assets.LoadAsset<SceneObject>("Panel"));
+        Assert.NotNull(assets.LoadAsset<Sprite>("Panel"));
+        Assert.NotNull(assets.LoadAsset<SceneObject>("Panel"));
     }
 
     private static TextAsset Table(string text) => new("Table", Encoding.UTF8.GetBytes(text));

@@ -9,32 +9,32 @@ namespace Moonforge.Tests.Content;
 
 public sealed class ParticleSystemManagerTests : GameTest
 {
-    private readonly ParticleSystemManager m_effects;
-    private readonly SceneObject m_parent;
+    private readonly ParticleSystemManager _effects;
+    private readonly SceneObject _parent;
 
     public ParticleSystemManagerTests()
     {
         EnvironmentManager.instance.Initialize();
-        m_parent = new SceneObject("Parent");
-        m_effects = ParticleSystemManager.instance;
-        m_effects.StartSteps(m_effects.Initialize());
+        _parent = new SceneObject("Parent");
+        _effects = ParticleSystemManager.instance;
+        _effects.StartSteps(_effects.Initialize());
         Frames();
-        m_effects.config!.particleSystems.ForEach(effect => effect.seedOnPlay = true);
+        _effects.config!.particleSystems.ForEach(effect => effect.seedOnPlay = true);
     }
 
     [Fact]
     public void An_effect_plays_from_the_pool_and_goes_back_when_it_has_run()
     {
-        var effect = m_effects.Play("RankUp", m_parent)!;
-        Assert.Same(m_parent, effect.Parent);
+        var effect = _effects.Play("RankUp", _parent)!;
+        Assert.Same(_parent, effect.Parent);
         Assert.All(effect.GetComponentsBelow<ParticleEmitter>(), emitter => Assert.True(emitter.IsAlive));
         var seconds = effect.GetComponent<ParticleEmitter>()!.Duration + 0.5;
         for (; seconds > 0.1; seconds -= 0.1)
             Frames(1, 0.1);
-        Assert.Same(m_parent, effect.Parent);
+        Assert.Same(_parent, effect.Parent);
         Frames(2, 0.1);
         Assert.False(effect.ActiveInTree);
-        Assert.Same(effect, m_effects.Play("RankUp", m_parent));
+        Assert.Same(effect, _effects.Play("RankUp", _parent));
         Assert.Empty(Complaints);
     }
 
@@ -46,18 +46,18 @@ public sealed class ParticleSystemManagerTests : GameTest
         Frames();
         Assert.NotEqual(one, Seed());
 
-        int Seed() => m_effects.Play("Tap", m_parent)!.GetComponent<ParticleEmitter>()!.Seed;
+        int Seed() => _effects.Play("Tap", _parent)!.GetComponent<ParticleEmitter>()!.Seed;
     }
 
     [Fact]
     public void What_cannot_be_played_is_refused()
     {
-        m_effects.config!.particleSystems[0].prefab = "Panel";
-        m_effects.config.particleSystems[1].prefab = "Nowhere";
-        m_effects.config.particleSystems[2].disableForLowEndDevices = true;
-        var names = m_effects.config.particleSystems.ConvertAll(effect => effect.name);
-        Assert.All(["", "Snow", .. names[..3]], name => Assert.Null(m_effects.Play(name, m_parent)));
-        Assert.Null(m_effects.Play(names[3], null));
+        _effects.config!.particleSystems[0].prefab = "Panel";
+        _effects.config.particleSystems[1].prefab = "Nowhere";
+        _effects.config.particleSystems[2].disableForLowEndDevices = true;
+        var names = _effects.config.particleSystems.ConvertAll(effect => effect.name);
+        Assert.All(["", "Snow", .. names[..3]], name => Assert.Null(_effects.Play(name, _parent)));
+        Assert.Null(_effects.Play(names[3], null));
         Assert.Equal(
             [
                 "Cannot play particle system; particleSystemName is null.",
@@ -76,7 +76,7 @@ public sealed class ParticleSystemManagerTests : GameTest
     {
         QualitySettingsHelper.Reset();
         QualitySettingsHelper.GetQualitySettingsConfig()!.Android = new() { [SystemInfoHelper.deviceModel] = DeviceQuality.Low };
-        Assert.Null(m_effects.Play("Tap", m_parent));
+        Assert.Null(_effects.Play("Tap", _parent));
         Assert.Empty(Complaints);
         QualitySettingsHelper.Reset();
     }

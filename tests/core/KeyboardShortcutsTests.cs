@@ -9,6 +9,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Tests.Core;
 
+/// <summary>The back key, and what developers see of the frames.</summary>
 public sealed class KeyboardShortcutsTests : StartedGameTest
 {
     private static KeyboardShortcuts Shortcuts => GameManager.instance.GetComponent<KeyboardShortcuts>()!;
@@ -18,7 +19,7 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
     {
         BeginGame();
         Frames(2);
-        PressBack(frames: 1);
+        Player.Type(Key.Escape);
         WaitUntil(() => GameManager.IsReady());
         Assert.Null(Dialog);
 
@@ -30,6 +31,20 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
             Assert.Null(Dialog);
         }
         Assert.False(Ending.IsRequested);
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_open_and_then_asks_whether_to_leave()
+    {
+        StartGame();
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Open" });
+        Frames(30);
+        PressBack();
+        Assert.Null(Dialog);
+        PressBack();
+        Assert.Contains("Leave the town?", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Player.Tap("AcceptButton");
+        Assert.True(Ending.IsRequested);
     }
 
     [Fact]
@@ -60,10 +75,9 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         Assert.InRange(PerformanceManager.instance.minFPS, 19, 21);
     }
 
-    private void PressBack(int frames = 40)
+    private void PressBack()
     {
-        InputQueue.KeyDown(Key.Escape);
-        InputQueue.KeyUp(Key.Escape);
-        Frames(frames);
+        Player.Type(Key.Escape);
+        Frames(30);
     }
 }

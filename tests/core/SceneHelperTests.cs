@@ -1,7 +1,5 @@
 using System.Numerics;
 using Halvix;
-using Moonforge.Content;
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Tests.Harness;
@@ -99,15 +97,6 @@ public sealed class SceneHelperTests : SceneTest
         Assert.Equal(("B", 0.25f), (copy.Name, copy.FillAmount));
         TransformUtil.FlipTransformHorizontal(copy.Object);
         Assert.Equal(new Vector2(-1, 1), copy.Object.LocalScale);
-    }
-
-    [Fact]
-    public void A_template_and_a_sprite_can_share_a_name()
-    {
-        var assets = AssetManager.instance;
-        Assert.NotNull(assets.LoadAsset<SceneObject>("Panel"));
-        Assert.NotNull(assets.LoadAsset<Sprite>("Panel"));
-        Assert.NotNull(assets.LoadAsset<SceneObject>("Panel"));
     }
 
     private static SceneObject Add(string name, SceneObject parent)

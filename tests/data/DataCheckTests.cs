@@ -30,7 +30,7 @@ public sealed class DataCheckTests : SceneTest
     };
 
     [Fact]
-    public void AllDataCanBeReadAndEveryNameLeadsSomewhere()
+    public void All_data_can_be_read_and_every_name_leads_somewhere()
     {
         VisitTemplates();
         VisitConfigs();

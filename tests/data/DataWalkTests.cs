@@ -5,7 +5,7 @@ namespace Moonforge.Tests.Data;
 public sealed class DataWalkTests
 {
     [Fact]
-    public void MarkedNamesAreFoundWithTheirPlaces()
+    public void Marked_names_are_found_with_their_places()
     {
         var walk = new DataWalk();
 

@@ -43,7 +43,7 @@ public sealed class ImageTests : SceneTest
     [InlineData(FillMethod.Radial, FillOrigin.Bottom, false, 0.25f, ".. .w")]
     [InlineData(FillMethod.Radial, FillOrigin.Default, true, 0f, ".. ..")]
     [InlineData(FillMethod.Radial, FillOrigin.Default, true, 1f, "rg bw")]
-    public void ShowsAPartOfAFilledPicture(FillMethod method, FillOrigin origin, bool clockwise, float amount, string shown)
+    public void Shows_a_part_of_a_filled_picture(FillMethod method, FillOrigin origin, bool clockwise, float amount, string shown)
     {
         _image.Type = ImageType.Filled;
         _image.FillMethod = method;
@@ -59,7 +59,7 @@ public sealed class ImageTests : SceneTest
     [InlineData(0, -1, 1, "gr wb")]
     [InlineData(90, -1, 1, "rb gw")]
     [InlineData(45, 0.002f, 0.002f, ".. ..")]
-    public void TurnsAndMirrors(float rotation, float x, float y, string shown)
+    public void Turns_and_mirrors(float rotation, float x, float y, string shown)
     {
         _image.Object.LocalRotation = rotation;
         _image.Object.LocalScale = new Vector2(x, y);
@@ -69,7 +69,7 @@ public sealed class ImageTests : SceneTest
     [Theory]
     [InlineData(0)]
     [InlineData(180)]
-    public void IsCutAtTheEdgesOfThePicture(float rotation)
+    public void Is_cut_at_the_edges_of_the_picture(float rotation)
     {
         _image.Object.LocalRotation = rotation;
         using var picture = PictureMaker.Of([_image.Object], new Rect(-20, -10, 30, 15));
@@ -79,7 +79,7 @@ public sealed class ImageTests : SceneTest
     }
 
     [Fact]
-    public void BordersKeepTheirWidth()
+    public void Borders_keep_their_width()
     {
         _image.Sprite = SpriteLibrary.Find("Framed");
         using (var picture = PictureMaker.Of(_image.Object))
@@ -94,7 +94,7 @@ public sealed class ImageTests : SceneTest
     }
 
     [Fact]
-    public void TintsAndTakesColoursAway()
+    public void Tints_and_takes_colours_away()
     {
         _image.Color = new Color(1, 0.5f, 0, 0.5f);
         using (var picture = PictureMaker.Of(_image.Object))

@@ -23,7 +23,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void DrawsCanvasesByLayerThenOrderThenPlaceInTheTree()
+    public void Draws_canvases_by_layer_then_order_then_place_in_the_tree()
     {
         var low = AddCanvas("Low", s_red);
         var nested = AddArea(new SceneObject("Nested", low.Object), s_green).Object.AddComponent<Canvas>();
@@ -47,7 +47,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void FadesAndCutsWhatLiesBelowGroupsAndMasks()
+    public void Fades_and_cuts_what_lies_below_groups_and_masks()
     {
         var canvas = AddCanvas("Canvas", Color.Black);
         var mask = new SceneObject("Mask", canvas.Object) { Size = new Vector2(400, 400) };
@@ -71,7 +71,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void DrawsNothingWhenNothingHasChanged()
+    public void Draws_nothing_when_nothing_has_changed()
     {
         var area = AddCanvas("Canvas", s_red).Object.GetComponent<Image>()!;
         Assert.True(Renderer.Draw(_window));
@@ -83,7 +83,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void ADisabledCameraShowsNothingAndOneWithATargetShowsThere()
+    public void A_disabled_camera_shows_nothing_and_one_with_a_target_shows_there()
     {
         using var texture = new RenderTexture(54, 96);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
@@ -106,7 +106,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void ABlurredPictureIsMadeAFewTimesASecond()
+    public void A_blurred_picture_is_made_a_few_times_a_second()
     {
         using var texture = new RenderTexture(1080, 1920);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
@@ -126,7 +126,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void AWideWindowShowsTheColumnInItsMiddle()
+    public void A_wide_window_shows_the_column_in_its_middle()
     {
         Display.SetPixelSize(400, 200);
         using var window = new RenderTexture(400, 200);
@@ -144,7 +144,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void AGraphicThatFailsEndsAlone()
+    public void A_graphic_that_fails_ends_alone()
     {
         var canvas = AddCanvas("Canvas", s_red);
         new SceneObject("Broken", canvas.Object) { Size = new Vector2(100) }.AddComponent<BrokenGraphic>();
@@ -156,7 +156,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void ASteadyFrameMakesNoGarbage()
+    public void A_steady_frame_makes_no_garbage()
     {
         using var folder = new SpriteFolder();
         folder.Add("Dot", """<circle cx="50" cy="50" r="50"/>""");
@@ -182,7 +182,7 @@ public sealed class RendererTests : SceneTest
     [InlineData(400, 90, -1)]
     [InlineData(3000, 200, 1)]
     [InlineData(3000, 0, 0.7f)]
-    public void WhatMovesLooksAsItDoesAtRest(float size, float rotation, float scale)
+    public void What_moves_looks_as_it_does_at_rest(float size, float rotation, float scale)
     {
         using var folder = new SpriteFolder();
         folder.Add("Halves", """<rect width="50" height="100" fill="#f00"/><rect x="50" width="50" height="100" fill="#00f"/>""");
@@ -207,7 +207,7 @@ public sealed class RendererTests : SceneTest
     }
 
     [Fact]
-    public void ForgetsThePixelsOfWhatIsNoLongerSeen()
+    public void Forgets_the_pixels_of_what_is_no_longer_seen()
     {
         using var folder = new SpriteFolder();
         folder.Add("Dot", """<circle cx="50" cy="50" r="50" fill="#0f0"/>""");

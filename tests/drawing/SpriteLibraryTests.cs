@@ -23,7 +23,7 @@ public sealed class SpriteLibraryTests : SceneTest
     private readonly SpriteFolder _folder = new();
 
     [Fact]
-    public void ReadsSizeAndBordersFromTheFile()
+    public void Reads_size_and_borders_from_the_file()
     {
         _folder.Add("Panel", """<svg xmlns="http://www.w3.org/2000/svg" width="60" height="40px" data-slice="1 2 3 4"/>""");
         _folder.Add("Plain", "");
@@ -36,7 +36,7 @@ public sealed class SpriteLibraryTests : SceneTest
     }
 
     [Fact]
-    public void AMissingSpriteIsAPlaceholderWithOneWarning()
+    public void A_missing_sprite_is_a_placeholder_with_one_warning()
     {
         Assert.Null(SpriteLibrary.Find("Nowhere"));
         Assert.Same(SpriteLibrary.Missing, SpriteLibrary.Get("Nowhere"));
@@ -46,7 +46,7 @@ public sealed class SpriteLibraryTests : SceneTest
     }
 
     [Fact]
-    public void AnUnreadableSpriteTellsFileAndLine()
+    public void An_unreadable_sprite_tells_file_and_line()
     {
         _folder.Add("Broken", "<g>\n<rect>\n</g>");
         _folder.Add("Text", "<svg");
@@ -61,7 +61,7 @@ public sealed class SpriteLibraryTests : SceneTest
     }
 
     [Fact]
-    public void TakesAFigureApartAtItsNamedGroups()
+    public void Takes_a_figure_apart_at_its_named_groups()
     {
         _folder.Add("Porter", Figure);
         var parts = SpriteLibrary.PartsOf("Porter");
@@ -78,7 +78,7 @@ public sealed class SpriteLibraryTests : SceneTest
     }
 
     [Fact]
-    public void APoseShowsOnePartInPlaceOfThoseBesideIt()
+    public void A_pose_shows_one_part_in_place_of_those_beside_it()
     {
         _folder.Add("Face", """
             <rect width="10" height="10" fill="#f00"/>

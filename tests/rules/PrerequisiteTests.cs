@@ -110,13 +110,13 @@ public class PrerequisiteTests : GameTest
     }
 
     [Theory]
-    [InlineData("2099-12-31", "Without_end")]
-    [InlineData("2000-01-01T00:00:00+02:00", "Over")]
-    public void Dates_may_lie_far_ahead_or_name_their_zone(string date, string state)
+    [InlineData("2099-12-31", int.MaxValue, true)]
+    [InlineData("2000-01-01T00:00:00+02:00", 946_677_600, false)]
+    public void Dates_may_lie_far_ahead_or_name_their_zone(string date, int timestamp, bool isAhead)
     {
         var end = new EndPrerequisite { date = date };
-        Assert.Equal(state == "Without_end", end.Check());
-        Assert.Equal(state == "Without_end" ? int.MaxValue : 946_677_600, end.GetTimestamp());
+        Assert.Equal(timestamp, end.GetTimestamp());
+        Assert.Equal(isAhead, end.Check());
     }
 
     [Fact]

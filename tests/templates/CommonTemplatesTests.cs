@@ -9,7 +9,7 @@ namespace Moonforge.Tests.Templates;
 public sealed class CommonTemplatesTests : ScreenTest
 {
     [Fact]
-    public async Task TemplatesCanBeLoadedAsideWhileTheSceneRuns()
+    public async Task Templates_can_be_loaded_aside_while_the_scene_runs()
     {
         Show("Panel");
         var loading = Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
@@ -28,7 +28,7 @@ public sealed class CommonTemplatesTests : ScreenTest
     }
 
     [Fact]
-    public void APanelCanBeReadAndClosed()
+    public void A_panel_can_be_read_and_closed()
     {
         var panel = Show("Panel");
         panel.Find("Header/TitleText")!.GetComponent<Label>()!.Text = "Welcome <b>back</b>";

@@ -17,7 +17,7 @@ public sealed class TemplateTests : SceneTest
     public TemplateTests() => DataFolder.Root = _root;
 
     [Fact]
-    public void ValuesAndPlacesAreRead()
+    public void Values_and_places_are_read()
     {
         Write("Sheet", """
             <object anchor="bottom" size="360 120" at="0 40" component="TestCell" amount="-3" ratio="0.5" mode="alpha"
@@ -41,7 +41,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void FieldsFindThePartsOfTheirNames()
+    public void Fields_find_the_parts_of_their_names()
     {
         Write("Price", """<object component="CanvasGroup"><object name="Icon" component="CanvasGroup" /></object>""");
         Write("Row", """
@@ -67,7 +67,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void AnIncludedTemplateTakesValuesAndChildren()
+    public void An_included_template_takes_values_and_children()
     {
         Write("Panel", """
             <object component="CanvasGroup" size="100 50" alpha="0.5">
@@ -98,7 +98,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void ATemplateThatBeginsWithAnotherPassesOnWhatItIsTold()
+    public void A_template_that_begins_with_another_passes_on_what_it_is_told()
     {
         Write("Plain", """<object component="Button"><object name="Body"><slot /></object><object name="Title" text="a" /><object name="Foot" /></object>""");
         Write("Red", """<object template="Plain" Title.color="#FF0000" />""");
@@ -115,7 +115,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void ACallGoesToTheNearestComponentThatCanDoIt()
+    public void A_call_goes_to_the_nearest_component_that_can_do_it()
     {
         Write("Row", """
             <object component="TestCell">
@@ -133,7 +133,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void InAGroupAnObjectGetsTheSizeThatItAsksFor()
+    public void In_a_group_an_object_gets_the_size_that_it_asks_for()
     {
         Write("Column", """
             <object component="VerticalGroup" size="300 500">
@@ -166,7 +166,7 @@ public sealed class TemplateTests : SceneTest
     [InlineData("""<object><object template="Nobody" /></object>""", "There is no template Nobody.")]
     [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
     [InlineData("""<object>text</object>""", "Text has no place here: text")]
-    public void WhatMakesNoSenseIsAnErrorWithItsPlace(string text, string message)
+    public void What_makes_no_sense_is_an_error_with_its_place(string text, string message)
     {
         Write("Wrong", "\n" + text);
 
@@ -176,7 +176,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void AnErrorInAnIncludedTemplateIsToldOnce()
+    public void An_error_in_an_included_template_is_told_once()
     {
         Write("Wrong", """<object component="Nonsense" />""");
         Write("First", """<object template="Wrong" />""");
@@ -188,7 +188,7 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
-    public void ABrokenFileAndAMissingOneGiveNothing()
+    public void A_broken_file_and_a_missing_one_give_nothing()
     {
         Write("Broken", "<object>\n<object>\n</object>");
 

@@ -1,7 +1,6 @@
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Time;
-using Moonforge.Engine.Window;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -133,19 +132,6 @@ public sealed class DialogTests : StartedGameTest
         Assert.InRange(calls, 3, 4);
     }
 
-    [Fact]
-    public void The_back_key_closes_what_is_open_and_then_asks_whether_to_leave()
-    {
-        DialogHelper.DisplayConfirmDialog(new() { titleText = "Open" });
-        Frames(30);
-        PressBack();
-        Assert.Null(Dialog);
-        PressBack();
-        Assert.Contains("Leave the town?", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
-        Player.Tap("AcceptButton");
-        Assert.True(Ending.IsRequested);
-    }
-
     public override void Dispose()
     {
         BaseDialog.OnDialogClosed -= Hear;
@@ -153,13 +139,6 @@ public sealed class DialogTests : StartedGameTest
     }
 
     private void Hear(BaseDialog dialog) => _heard.Add(dialog.GetType().Name);
-
-    private void PressBack()
-    {
-        InputQueue.KeyDown(Key.Escape);
-        InputQueue.KeyUp(Key.Escape);
-        Frames(30);
-    }
 
     private void TapBeside()
     {
