@@ -9,6 +9,7 @@ namespace Moonforge.Views;
 /// </summary>
 public static class DialogHelper
 {
+    /// <summary>A question. It always takes the place of the dialog below, whatever the caller says.</summary>
     public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
         Display<ConfirmDialog, ConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog: true);
 

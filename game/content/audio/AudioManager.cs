@@ -1,16 +1,14 @@
 using Moonforge.Core;
-using Moonforge.Engine.Animation;
 using Moonforge.Engine.Audio;
 using Moonforge.Session;
 
 namespace Moonforge.Content;
 
 /// <summary>Plays the sound effects by their names, and one track of music at a time.</summary>
-public sealed class AudioManager : BaseManager<AudioManager>
+public sealed partial class AudioManager : BaseManager<AudioManager>
 {
     public const float VOLUME_MUTE = -80;
     public const float VOLUME_UNMUTE = 0;
-    public const float MUSIC_FADE_DURATION = 1;
     public const int MAX_SOURCES = 12;
     public const string MIXER_PARAM_MUSIC_VOLUME = "MusicVolume";
     public const string MIXER_PARAM_EFFECTS_VOLUME = "EffectsVolume";
@@ -23,29 +21,16 @@ public sealed class AudioManager : BaseManager<AudioManager>
     /// <summary>The sounds that effects can use; all that are shipped, unless the scene names some.</summary>
     public List<AudioClip>? audioClips;
 
-    public AudioSource? gameboardDefaultMusicSource;
-    public AudioSource? gameboardSpringMusicSource;
-    public AudioSource? gameboardAutumnMusicSource;
-    public AudioSource? gameboardWinterMusicSource;
-    public AudioSource? comicFTUEMusicSource;
-
     private readonly Dictionary<string, AudioClipConfig> m_audioClipConfigsByName = [];
     private readonly Dictionary<string, AudioClip> m_audioClipsByName = [];
     private readonly Dictionary<string, double> m_lastPlayTimeByName = [];
     private readonly List<AudioSource> m_activeSources = [];
     private readonly List<AudioSource> m_freeSources = [];
     private int m_totalSources;
-    private int m_musicRequests;
 
     public bool initialized { get; private set; }
 
-    /// <summary>The track that plays or fades in.</summary>
-    public MusicName activeMusicName { get; private set; }
-
     private static AudioMixer mixer => AudioMixer.Main;
-
-    private AudioSource?[] gameboardMusicSources =>
-        [gameboardDefaultMusicSource, gameboardSpringMusicSource, gameboardAutumnMusicSource, gameboardWinterMusicSource];
 
     public IEnumerator<Wait> Initialize()
     {
@@ -121,51 +106,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    /// <summary>Changes the track. With a fade, the old one goes before the new one comes.</summary>
-    public void PlayMusic(MusicName musicName, bool fade = true, float time = 0)
-    {
-        var request = ++m_musicRequests;
-        if (!fade)
-        {
-            StopActiveMusic();
-            StartMusic(musicName, time, fade: false);
-        }
-        else if (GetMusicSource(activeMusicName) is { } active)
-        {
-            activeMusicName = MusicName.None;
-            Fade(active, 0).OnDone(() =>
-            {
-                // Meanwhile another track may have been asked for.
-                if (request == m_musicRequests)
-                    StartMusic(musicName, 0, fade: true);
-            });
-        }
-        else
-        {
-            StartMusic(musicName, time, fade: true);
-        }
-    }
-
-    public void MuteMusic(bool mute)
-    {
-        mixer.SetVolume(MIXER_PARAM_MUSIC_VOLUME, mute ? VOLUME_MUTE : VOLUME_UNMUTE);
-        foreach (var source in gameboardMusicSources)
-        {
-            if (source.Exists())
-                source.Mute = mute;
-        }
-    }
-
     public void MuteEffects(bool mute) => mixer.SetVolume(MIXER_PARAM_EFFECTS_VOLUME, mute ? VOLUME_MUTE : VOLUME_UNMUTE);
-
-    public void TurnOnExistingMusicSources()
-    {
-        foreach (var source in gameboardMusicSources.Append(comicFTUEMusicSource))
-        {
-            if (source.Exists())
-                source.Play();
-        }
-    }
 
     protected override void OnUpdate()
     {
@@ -231,47 +172,5 @@ public sealed class AudioManager : BaseManager<AudioManager>
         if (config.pitchRange > 0)
             source.Pitch += RandomSource.Range(-config.pitchRange, config.pitchRange);
         source.Play();
-    }
-
-    private void StopActiveMusic()
-    {
-        GetMusicSource(activeMusicName)?.Stop();
-        activeMusicName = MusicName.None;
-    }
-
-    private void StartMusic(MusicName musicName, float time, bool fade)
-    {
-        StopActiveMusic();
-        if (GetMusicSource(musicName) is not { } source)
-            return;
-        activeMusicName = musicName;
-        Tween.CancelAll(source.Object);
-        var volume = source.GetComponent<MusicVolume>()?.value ?? 1;
-        source.Volume = fade ? 0 : volume;
-        source.Play(time);
-        if (fade)
-            Fade(source, volume);
-    }
-
-    private static Tween Fade(AudioSource source, float volume)
-    {
-        Tween.CancelAll(source.Object);
-        return Tween.Value(source.Object, source.Volume, volume, MUSIC_FADE_DURATION, value => source.Volume = value);
-    }
-
-    private AudioSource? GetMusicSource(MusicName musicName)
-    {
-        var source = musicName switch
-        {
-            MusicName.GameboardDefault => gameboardDefaultMusicSource,
-            MusicName.GameboardSpring => gameboardSpringMusicSource,
-            MusicName.GameboardAutumn => gameboardAutumnMusicSource,
-            MusicName.GameboardWinter => gameboardWinterMusicSource,
-            MusicName.ComicFTUE => comicFTUEMusicSource,
-            _ => null,
-        };
-        if (musicName is MusicName.Homebase || !Enum.IsDefined(musicName))
-            Log.Warning($"MusicName.{musicName} is not supported!", this);
-        return source.Exists() ? source : null;
     }
 }

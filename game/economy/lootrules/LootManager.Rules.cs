@@ -41,7 +41,7 @@ public sealed partial class LootManager
         return applyRewards ? Record(reward, usedRules) : [reward];
     }
 
-    /// <summary>Counts a granted reward, so that rules leave out what was given already.</summary>
+    /// <summary>Counts a granted reward, so that rules leave out what was given already. The answer is false in any case.</summary>
     public bool TryUpdateSmartLootData(IReward? reward, ILootTableRule? rule)
     {
         if (reward == null || rule == null)

@@ -18,6 +18,7 @@ public class StatisticPrerequisite : BasePrerequisite, IValidatable
 
     public string? comparisonType = ComparisonType.GE;
 
+    // The value is a fraction, and yet the lowest whole number is what stands for "not set".
     public override bool Check() => IsSet(name, nameof(name)) && IsSet(type, nameof(type))
         && IsSet(value != ValidatableUtil.UNDEFINED_INT, nameof(value))
         && ComparisonUtil.Compare(
