@@ -152,8 +152,10 @@ public static class SceneTree
 
     private static SceneObject? FindTagged(SceneObject at, string tag)
     {
-        if (!at.ActiveInTree || at.Tag == tag)
-            return at.ActiveInTree ? at : null;
+        if (!at.ActiveInTree)
+            return null;
+        if (at.Tag == tag)
+            return at;
         foreach (var child in at.Children)
         {
             if (FindTagged(child, tag) is { } found)

@@ -62,7 +62,7 @@ internal sealed class TemplateCopy
                 return own.CopyFor(Redirect);
             case Array array:
                 var items = (Array)array.Clone();
-                for (var i = 0; i < items.Length && CanHold(array.GetType().GetElementType()!); i++)
+                for (var i = 0; i < items.Length; i++)
                     items.SetValue(Redirect(items.GetValue(i)), i);
                 return items;
             case IList list:

@@ -107,8 +107,8 @@ internal static class Typesetter
         return false;
     }
 
-    /// <summary>Asian scripts may break between any letters.</summary>
-    private static bool IsInWord(int letter) => letter < 0x1100 && Rune.IsLetterOrDigit(new Rune(letter));
+    /// <summary>Asian scripts may break between any letters. Half a letter, as of a name cut short, comes as a negative one.</summary>
+    private static bool IsInWord(int letter) => letter is >= 0 and < 0x1100 && Rune.IsLetterOrDigit(new Rune(letter));
 
     private static TextRun Convert(FontRun run, int line, float scale)
     {

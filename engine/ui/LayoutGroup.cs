@@ -49,7 +49,7 @@ public abstract class LayoutGroup : Component, ISized
             for (var i = 0; i < Object.Children.Count; i++)
             {
                 var child = Object.Children[i];
-                if (child.ActiveSelf && child.GetComponent<LayoutElement>() is not { IgnoresLayout: true })
+                if (child.ActiveSelf && child.GetComponent<LayoutElement>() is not { Enabled: true, IgnoresLayout: true })
                     _members.Add(child);
             }
             return _members;

@@ -23,17 +23,18 @@ public class Slider : Control, IDrag
 
     public Direction Direction { get; set => Set(ref field, value); }
 
+    /// <summary>Keeps within the ends, whether they are set before it or after.</summary>
     public float Value
     {
-        get;
+        get => (WholeNumbers ? MathF.Round(field) : field).Clamp(Minimum, Maximum);
         set
         {
-            var allowed = (WholeNumbers ? MathF.Round(value) : value).Clamp(Minimum, Maximum);
-            if (field == allowed)
+            var before = Value;
+            field = value;
+            if (Value == before)
                 return;
-            field = allowed;
             ShowValue();
-            Changed.Raise(allowed);
+            Changed.Raise(Value);
         }
     }
 
@@ -60,7 +61,7 @@ public class Slider : Control, IDrag
             return;
         var place = pointer.PlaceIn(Object) / Object.Size + Object.Pivot;
         var share = IsUpright ? place.Y : place.X;
-        Value = Minimum + (Maximum - Minimum) * (IsReversed ? 1 - share : share);
+        Value = Minimum + (Maximum - Minimum) * (IsReversed ? 1 - share : share).Clamp(0, 1);
     }
 
     private void ShowValue()

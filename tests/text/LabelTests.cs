@@ -75,6 +75,20 @@ public class LabelTests : ScreenTest
     }
 
     [Fact]
+    public void Half_a_letter_as_of_a_name_cut_short_does_no_harm()
+    {
+        _label.Wraps = true;
+        _label.Text = "\u0301\uD83D\u00E9 Gus\uD83D\uD83Dko \uDE00";
+        foreach (var width in new[] { 1, 60, 400 })
+        {
+            _label.Object.Width = width;
+            Assert.True(_label.PreferredHeight > 0);
+            Look();
+        }
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void What_is_too_long_at_the_smallest_size_ends_early()
     {
         _label.SmallestFontSize = _label.FontSize;

@@ -175,6 +175,17 @@ public sealed class ControlTests : ScreenTest
         Assert.Equal([false, true, false], changes);
     }
 
+    [Fact]
+    public void Slider_keeps_its_value_when_its_ends_are_set_later()
+    {
+        var slider = Box("Slider", Screen, 400, 50).AddComponent<Slider>();
+        slider.Value = 5;
+        slider.Maximum = 10;
+        Assert.Equal((5, 0.5f), (slider.Value, slider.Share));
+        slider.Minimum = 8;
+        Assert.Equal(8, slider.Value);
+    }
+
     [Theory]
     [InlineData(Direction.LeftToRight, 100, 0, 7, 0, 0.7f)]
     [InlineData(Direction.RightToLeft, 100, 0, 3, 0.7f, 1)]
