@@ -21,11 +21,11 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
     /// <summary>The sounds that effects can use; all that are shipped, unless the scene names some.</summary>
     public List<AudioClip>? audioClips;
 
-    private readonly Dictionary<string, AudioClipConfig> m_audioClipConfigsByName = [];
-    private readonly Dictionary<string, AudioClip> m_audioClipsByName = [];
-    private readonly Dictionary<string, double> m_lastPlayTimeByName = [];
-    private readonly List<AudioSource> m_activeSources = [];
-    private readonly List<AudioSource> m_freeSources = [];
+    private readonly Dictionary<string, AudioClipConfig> audioClipConfigsByName = [];
+    private readonly Dictionary<string, AudioClip> audioClipsByName = [];
+    private readonly Dictionary<string, double> lastPlayTimeByName = [];
+    private readonly List<AudioSource> activeSources = [];
+    private readonly List<AudioSource> freeSources = [];
     private int m_totalSources;
 
     public bool initialized { get; private set; }
@@ -34,8 +34,8 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        m_audioClipConfigsByName.Clear();
-        m_audioClipsByName.Clear();
+        audioClipConfigsByName.Clear();
+        audioClipsByName.Clear();
         if (ConfigManager.instance.GetConfig<AudioConfig>() is not { } config)
         {
             Log.Error("Unable to load resources config.", this);
@@ -56,11 +56,11 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
         }
         foreach (var clipConfig in config.clips)
         {
-            m_audioClipConfigsByName[clipConfig.name] = clipConfig;
+            audioClipConfigsByName[clipConfig.name] = clipConfig;
             if (builtInClips.TryGetValue(clipConfig.clip, out var clip))
             {
                 clip.Load();
-                m_audioClipsByName[clipConfig.name] = clip;
+                audioClipsByName[clipConfig.name] = clip;
             }
             else
             {
@@ -79,24 +79,24 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
         yield return Wait.NextFrame;
     }
 
-    public AudioClipConfig? GetAudioClipConfig(string clipName) => Find(m_audioClipConfigsByName, clipName);
+    public AudioClipConfig? GetAudioClipConfig(string clipName) => Find(audioClipConfigsByName, clipName);
 
-    public AudioClip? GetAudioClip(string clipName) => Find(m_audioClipsByName, clipName);
+    public AudioClip? GetAudioClip(string clipName) => Find(audioClipsByName, clipName);
 
     /// <summary>Plays an effect, unless all sources are busy.</summary>
     public void PlayEffect(string clipName, bool loop = false, bool supressWarning = false)
     {
-        if (!m_audioClipConfigsByName.TryGetValue(clipName, out var config))
+        if (!audioClipConfigsByName.TryGetValue(clipName, out var config))
             Warn("does not have an audio config.");
-        else if (config.minimumDelay > 0 && m_lastPlayTimeByName.TryGetValue(clipName, out var lastPlayTime)
+        else if (config.minimumDelay > 0 && lastPlayTimeByName.TryGetValue(clipName, out var lastPlayTime)
             && Clock.Time - lastPlayTime < config.minimumDelay)
             Warn("cannot be played, not enough time has passed since last playing this sound.");
-        else if (!m_audioClipsByName.TryGetValue(clipName, out var clip))
+        else if (!audioClipsByName.TryGetValue(clipName, out var clip))
             Warn("has not been added.");
         else if (GetFreeSource() is { } source)
         {
             Play(source, clip, config, loop);
-            m_lastPlayTimeByName[clipName] = Clock.Time;
+            lastPlayTimeByName[clipName] = Clock.Time;
         }
 
         void Warn(string message)
@@ -112,14 +112,14 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
     {
         if (!initialized)
             return;
-        for (var i = m_activeSources.Count - 1; i >= 0; i--)
+        for (var i = activeSources.Count - 1; i >= 0; i--)
         {
-            var source = m_activeSources[i];
+            var source = activeSources[i];
             if (source.IsPlaying)
                 continue;
             source.Enabled = false;
-            m_activeSources.RemoveAt(i);
-            m_freeSources.Add(source);
+            activeSources.RemoveAt(i);
+            freeSources.Add(source);
         }
     }
 
@@ -143,10 +143,10 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
     private AudioSource? GetFreeSource()
     {
         AudioSource source;
-        if (m_freeSources.Count > 0)
+        if (freeSources.Count > 0)
         {
-            source = m_freeSources[0];
-            m_freeSources.RemoveAt(0);
+            source = freeSources[0];
+            freeSources.RemoveAt(0);
         }
         else if (m_totalSources < MAX_SOURCES)
         {
@@ -158,7 +158,7 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
             return null;
         }
         source.Enabled = true;
-        m_activeSources.Add(source);
+        activeSources.Add(source);
         return source;
     }
 

@@ -5,12 +5,12 @@ public sealed class TargetFrameRateYielder
 {
     public const int DEFAULT_TARGET_FRAME_RATE = 15;
 
-    private double m_nextYieldTime;
+    private double nextYieldTime;
 
     public TargetFrameRateYielder(int targetFrameRate = DEFAULT_TARGET_FRAME_RATE)
     {
         secondsPerFrame = 1f / targetFrameRate;
-        m_nextYieldTime = Clock.RealTime + secondsPerFrame;
+        nextYieldTime = Clock.RealTime + secondsPerFrame;
     }
 
     public float secondsPerFrame { get; }
@@ -19,9 +19,9 @@ public sealed class TargetFrameRateYielder
     public bool Check()
     {
         var now = Clock.RealTime;
-        if (now < m_nextYieldTime)
+        if (now < nextYieldTime)
             return false;
-        m_nextYieldTime = now + secondsPerFrame;
+        nextYieldTime = now + secondsPerFrame;
         return true;
     }
 }
