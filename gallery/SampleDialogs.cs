@@ -20,8 +20,8 @@ internal static class SampleDialogs
     {
         ["confirm"] = () => DialogHelper.DisplayConfirmDialog(new()
         {
-            titleText = Text("AlertTitle_AppUpdate"),
-            messageText = Text("AlertMessage_AppUpdate"),
+            titleText = Text("AlertTitle_AppDown"),
+            messageText = Text("AlertMessage_AppDown"),
             cancelButtonVisible = true,
             closeButtonVisible = true,
         }),

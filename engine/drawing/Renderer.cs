@@ -38,6 +38,15 @@ public static class Renderer
         return true;
     }
 
+    /// <summary>Blurs a little picture on another thread, so that the first large one is made as fast as the others.</summary>
+    public static Task PreloadBlur() => Task.Run(() =>
+    {
+        using var picture = new RenderTexture(64, 64);
+        picture.BeginDrawing();
+        using var small = Blurring.Small(picture, new SKRectI(0, 0, 64, 64), sigma: 8);
+        Blurring.Enlarge(small, 64, 64).Dispose();
+    });
+
     /// <summary>Draws what a camera sees into a picture, now.</summary>
     public static void DrawNow(Camera camera, RenderTexture target)
     {
@@ -106,6 +115,6 @@ public static class Renderer
         }
         DrawNow(camera, s_sharp);
         using var small = Blurring.Small(s_sharp, new SKRectI(0, 0, width, height), camera.Blur * Display.Scale);
-        target.Picture = Blurring.Scaled(small, width, height);
+        target.Picture = Blurring.Enlarge(small, width, height);
     }
 }

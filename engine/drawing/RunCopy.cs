@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using SkiaSharp;
 
@@ -5,7 +6,8 @@ namespace Moonforge.Engine.Drawing;
 
 /// <summary>
 /// Copies a resting raster into the picture, pixel on pixel. Most of a sprite is either full or empty; only the rest must
-/// be mixed with what lies below. So each line is kept as runs of these three, which saves a third of a board's time.
+/// be mixed with what lies below. So each line is kept as runs of these three, which saves a third of a board's time. Loops
+/// over pixels are compiled at full speed from the start: until they are "hot", a dialog has long opened.
 /// </summary>
 internal static unsafe class RunCopy
 {
@@ -20,6 +22,7 @@ internal static unsafe class RunCopy
     }
 
     /// <summary>The runs of all lines: where each ends, in steps of four, with its kind in the lowest two bits.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static int[] Find(uint* pixels, int width, int height)
     {
         var runs = new List<int>();
@@ -75,6 +78,7 @@ internal static unsafe class RunCopy
 
     private static Kind KindOf(uint pixel) => (pixel >> 24) switch { 0 => Kind.Empty, 255 => Kind.Full, _ => Kind.Mixed };
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Mix(uint* source, uint* target, int count)
     {
         for (; count >= 8; count -= 8, source += 8, target += 8)

@@ -16,13 +16,16 @@ public static class GameScene
         "Default", ViewManager.GAMEBOARD_CANVAS_SORTING, ViewManager.SCREEN_CANVAS_SORTING, ViewManager.DIALOG_CANVAS_SORTING,
     ];
 
-    /// <summary>Reads what the first picture needs, on other threads, while the window opens.</summary>
+    /// <summary>Gets ready on other threads, while the window opens: first what the first picture needs.</summary>
     public static void Preload()
     {
         LoadingTown.Preload();
         SpriteLibrary.Preload(["LoadingSky", "LoadingPlanet", "Emblem"]);
-        // The first save of a run takes ten times as long as the others.
+        // The first of a run takes ten times as long as the others: the first save, and the first dialog.
         Task.Run(() => new UserModel().Clone());
+        Task.Run(TemplateLibrary.LoadAll);
+        SpriteLibrary.Preload(["Panel", "PanelHeader", "ButtonGreen", "ButtonGrey", "Close"]);
+        Renderer.PreloadBlur();
     }
 
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
