@@ -16,8 +16,6 @@ public static class Keyboard
     /// <summary>Who alone hears of the keys, such as a text field; null for everybody. A press of the pointer ends it.</summary>
     public static IKeyTaker? Taker { get; set; }
 
-    public static bool AnyWentDown => s_wentDown.Count > 0;
-
     public static bool WentDown(Key key) => s_wentDown.Contains(key);
 
     public static bool WentUp(Key key) => s_wentUp.Contains(key);

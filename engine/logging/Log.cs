@@ -15,6 +15,19 @@ public static class Log
     public static void Exception(Exception failure, object? context = null) =>
         Write(LogType.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.ToString(), context);
 
-    private static void Write(LogType type, string message, string stackTrace, object? context) =>
-        Written?.Invoke(new LogEntry(type, message, stackTrace, context));
+    private static void Write(LogType type, string message, string stackTrace, object? context)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(new LogEntry(type, message, stackTrace, context));
+            }
+            catch (Exception failure)
+            {
+                // A full disk, for instance, must not end the game.
+                Console.Error.WriteLine(failure);
+            }
+        }
+    }
 }

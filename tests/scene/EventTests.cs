@@ -1,3 +1,4 @@
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Tests.Harness;
 
@@ -18,6 +19,21 @@ public class EventTests : SceneTest
         Assert.Equal(["three 3"], _told);
         Assert.Equal(["Exception: broken"], Complaints);
         ((Action?)null).Raise();
+    }
+
+    [Fact]
+    public void A_log_that_fails_harms_neither_the_game_nor_other_logs()
+    {
+        Log.Written += Fail;
+        Log.Written += Tell;
+        Log.Info("heard");
+        Log.Written -= Fail;
+        Log.Written -= Tell;
+        Assert.Equal(["heard"], _told);
+
+        static void Fail(LogEntry entry) => throw new IOException("The disk is full.");
+
+        void Tell(LogEntry entry) => _told.Add(entry.Message);
     }
 
     [Fact]

@@ -138,13 +138,13 @@ public sealed class PointerTests : ScreenTest
         InputQueue.KeyDown(Key.Escape);
         InputQueue.PointerDown(new Vector2(3, 4));
         Frames();
-        Assert.True(Keyboard.WentDown(Key.Escape) && Keyboard.AnyWentDown && Pointer.WentDown && Pointer.IsDown);
+        Assert.True(Keyboard.WentDown(Key.Escape) && Pointer.WentDown && Pointer.IsDown);
         Assert.False(Keyboard.WentUp(Key.Escape));
 
         InputQueue.KeyUp(Key.Escape);
         Frames();
         Assert.True(Keyboard.WentUp(Key.Escape) && Pointer.IsDown);
-        Assert.False(Keyboard.AnyWentDown || Pointer.WentDown);
+        Assert.False(Keyboard.WentDown(Key.Escape) || Pointer.WentDown);
         Assert.Equal([Key.Escape], pressed);
         Assert.Equal(new Vector2(3, 4), Pointer.Position);
     }

@@ -69,9 +69,9 @@ public sealed class TextFieldTests : ScreenTest
         Player.Tap("TextField");
         Assert.True(_field.Caret!.ActiveSelf);
         Type(Key.Enter);
-        Assert.False(Keyboard.AnyWentDown || Keyboard.WentUp(Key.Enter));
+        Assert.False(Keyboard.WentDown(Key.Enter) || Keyboard.WentUp(Key.Enter));
         Type(Key.Escape);
-        Assert.False(Keyboard.AnyWentDown || Keyboard.WentUp(Key.Escape) || _field.Caret.ActiveSelf);
+        Assert.False(Keyboard.WentDown(Key.Escape) || Keyboard.WentUp(Key.Escape) || _field.Caret.ActiveSelf);
         Type(Key.Escape);
         Assert.True(Keyboard.WentDown(Key.Escape) && Keyboard.WentUp(Key.Escape));
 
