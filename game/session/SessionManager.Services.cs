@@ -1,7 +1,5 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Platform;
-using Moonforge.Rules;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -10,9 +8,6 @@ namespace Moonforge.Session;
 /// <summary>Smaller things that others ask of the session.</summary>
 public sealed partial class SessionManager
 {
-    /// <summary>The content gate's counter once a start had all content.</summary>
-    private const int DLC_GATE_PASSED = 2;
-
     /// <summary>Counts that last as long as the program runs.</summary>
     private readonly Dictionary<string, int> sessionCounters = [];
 
@@ -60,52 +55,5 @@ public sealed partial class SessionManager
         return !PlayFabManager.instance.IsEnabled()
             || !bool.TryParse(titleData?.GetValueOrDefault("EnableRemoteABTesting"), out var isEnabled)
             || isEnabled;
-    }
-
-    public List<IPrerequisite>? GetDLCGatePrerequisites() => GetConfig()?.fullDLCGatePrereqs;
-
-    public bool ShouldSendDLCGateLogs() => GetConfig()?.sendDLCGateLogs ?? false;
-
-    public void LogDLCGateMessage(string stackTrace, Dictionary<string, string>? extraFields)
-    {
-        var content = AssetBundleManager.instance;
-        var fields = new Dictionary<string, string>
-        {
-            ["DLC_Counter"] = content.GetDLCGateCounter().ToString(),
-            ["SessionID"] = sessionId,
-            ["PlayfabID"] = PlayFabManager.instance.playFabId ?? "",
-            ["AllBundlesLoaded"] = content.AreAllBundlesLoaded().ToString(),
-            ["DLCGatePrereqs"] = JsonUtil.SerializeObjectIndented(GetDLCGatePrerequisites()),
-        };
-        foreach (var (name, value) in extraFields ?? [])
-            fields[name] = value;
-        LogManager.instance.SendLog("DLCGateLog", stackTrace, LogType.Info, fields);
-    }
-
-    /// <summary>Notes when a player first started with all of the content.</summary>
-    public void RecordFirstSessionWithFullDLC(string origin)
-    {
-        var state = AssetBundleManager.instance.AreAllBundlesLoaded() ? RecordFullDLC(origin)
-            : PrerequisiteHelper.CheckPrerequisites(GetDLCGatePrerequisites())
-                ? "Failed to start session with all asset bundles; DLC gate prereqs are met"
-                : "Failed to start session with all asset bundles; prereqs not met";
-        if (ShouldSendDLCGateLogs())
-            LogDLCGateMessage(Environment.StackTrace, new() { ["State"] = state });
-    }
-
-    private string RecordFullDLC(string origin)
-    {
-        var content = AssetBundleManager.instance;
-        var isFirst = content.GetDLCGateCounter() < DLC_GATE_PASSED;
-        var player = isFirst ? "Existing player" : "New player";
-        AnalyticsHelper.TrackTutorialEvent(
-            "DLC_Gate",
-            $"{(origin == "" ? "Unknown Origin" : origin)}; {player} full DLC download on Session Id : {sessionId}",
-            step: 2,
-            isFinal: true);
-        if (!isFirst)
-            return "Full DLC Download following session";
-        content.SetDLCGateCounter(DLC_GATE_PASSED);
-        return "Full DLC Download same session";
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class ViewManager
     private static readonly string[] CACHED_SCREENS = ["WorkerScreen", "WorldMapScreen", "ShopScreen"];
     private static readonly string[] NAMED_SCREENS = ["WorldMapScreen", "MoreScreen", "ShopScreen", "WorkerScreen"];
 
-    private Dictionary<Type, BaseScreen>? m_cachedScreensByType;
+    private readonly Dictionary<Type, BaseScreen> m_cachedScreensByType = [];
     private Routine? m_unloading;
 
     /// <summary>The player leaves the screen for the board.</summary>
@@ -28,6 +28,9 @@ public sealed partial class ViewManager
 
     /// <summary>The screen that the player goes to while the last one is being left.</summary>
     public BaseScreen? pendingActiveScreen { get; private set; }
+
+    private ScreenPanel? screenPanel =>
+        canvasPanel.Exists() && canvasPanel.screenPanel.Exists() ? canvasPanel.screenPanel : null;
 
     public void LoadScreen<T>(VoidBaseScreenDelegate? onLoadScreenCompleted = null)
         where T : BaseScreen =>
@@ -61,7 +64,7 @@ public sealed partial class ViewManager
 
     private IEnumerator<Wait> LoadScreenInternal(Type screenType, VoidBaseScreenDelegate? onLoadScreenCompleted)
     {
-        if (!canvasPanel.Exists() || !canvasPanel.screenPanel.Exists())
+        if (screenPanel is not { } panel)
         {
             Log.Warning("Cannot load screen; canvasPanel or screenPanel is null.", this);
             yield break;
@@ -71,19 +74,19 @@ public sealed partial class ViewManager
         {
             if (m_unloading is { IsEnded: false })
                 yield return m_unloading;
-            var cached = m_cachedScreensByType?.GetValueOrDefault(screenType);
+            var cached = m_cachedScreensByType.GetValueOrDefault(screenType);
             var isReady = cached.Exists();
-            var screen = isReady ? cached : canvasPanel.screenPanel.AddScreen(screenType);
+            var screen = isReady ? cached : panel.AddScreen(screenType);
             if (screen == null)
             {
                 Log.Warning("Cannot load screen; newScreen is null.", this);
                 yield break;
             }
-            if (m_cachedScreensByType?.ContainsKey(screenType) == true)
+            if (m_cachedScreensByType.ContainsKey(screenType))
                 m_cachedScreensByType[screenType] = screen;
 
             screenLoadedEvent.RaiseEach(handler => handler(screen));
-            canvasPanel.screenPanel.Object.SetActive(true);
+            panel.Object.SetActive(true);
             if (isReady)
                 screen.Object.SetActive(true);
             else
@@ -109,7 +112,7 @@ public sealed partial class ViewManager
             m_unloading = StartSteps(TakeActiveScreenAway(deactivatePanel));
         if (!m_unloading.IsEnded)
             yield return m_unloading;
-        if (canvasPanel?.screenPanel is not { } panel || !panel.Exists() || !panel.Object.ActiveInTree)
+        if (screenPanel is not { Object.ActiveInTree: true })
             ResetGameboardPosition();
         if (pendingActiveScreen == null)
             activeScreenUnloadedEvent.RaiseEach(handler => handler());
@@ -120,7 +123,7 @@ public sealed partial class ViewManager
     {
         if (activeScreen is not { } screen)
             yield break;
-        if (m_cachedScreensByType?.ContainsKey(screen.GetType()) == true)
+        if (m_cachedScreensByType.ContainsKey(screen.GetType()))
         {
             screen.Object.SetActive(false);
         }
@@ -130,20 +133,20 @@ public sealed partial class ViewManager
             screen.Object.Destroy();
         }
         activeScreen = null;
-        if (deactivatePanel && canvasPanel?.screenPanel is { } screenPanel && screenPanel.Exists())
-            screenPanel.Object.SetActive(false);
+        if (deactivatePanel)
+            screenPanel?.Object.SetActive(false);
     }
 
     /// <summary>Builds the screens that are kept, in place of those that were kept before.</summary>
     private IEnumerator<Wait> CacheScreens()
     {
-        foreach (var screen in m_cachedScreensByType?.Values.Where(screen => screen.Exists()).ToArray() ?? [])
+        foreach (var screen in m_cachedScreensByType.Values.Where(screen => screen.Exists()).ToArray())
         {
             yield return StartSteps(screen.Unpopulate());
             screen.Object.Destroy();
         }
-        m_cachedScreensByType?.Clear();
-        if (canvasPanel?.screenPanel.Exists() != true)
+        m_cachedScreensByType.Clear();
+        if (screenPanel == null)
             yield break;
         foreach (var screenName in CACHED_SCREENS)
             yield return StartSteps(CacheScreen(screenName));
@@ -151,7 +154,6 @@ public sealed partial class ViewManager
 
     private IEnumerator<Wait> CacheScreen(string screenName)
     {
-        m_cachedScreensByType ??= [];
         if (FindScreenType(screenName) is not { } screenType)
         {
             Log.Info($"There is no {screenName} to cache.", this);
@@ -162,7 +164,7 @@ public sealed partial class ViewManager
             Log.Warning($"Cannot cache screen {screenName}; screen is already cached", this);
             yield break;
         }
-        if (canvasPanel!.screenPanel!.AddScreen(screenType) is not { } screen)
+        if (screenPanel?.AddScreen(screenType) is not { } screen)
             yield break;
         yield return StartSteps(screen.Populate());
         m_cachedScreensByType[screenType] = screen;

@@ -45,8 +45,6 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     private string? m_navElementName;
 
-    /// <summary>A close is under way or done: further taps do nothing.</summary>
-    private bool m_closing;
     private bool m_closed;
 
     /// <summary>A dialog has left the stack.</summary>
@@ -60,11 +58,12 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     public override SceneObject root => frame.Exists() ? frame.Object : Object;
 
-    protected bool isClosing => m_closing;
+    /// <summary>A close is under way or done: further taps do nothing.</summary>
+    protected bool isClosing { get; private set; }
 
     public void Show(bool isUnstacking = false, bool isClosingActiveDialog = false)
     {
-        if (m_closing)
+        if (isClosing)
             return;
         LogManager.instance.AddBreadcrumb($"{GetType().Name}:Show:{isUnstacking}:{isClosingActiveDialog}");
         EndAnimations();
@@ -135,9 +134,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// <summary>Closes the dialog, once. Asked to skip the animation, it goes at once, also in the middle of one.</summary>
     public virtual void Close(bool skipTween = false)
     {
-        if (m_closed || (m_closing && !skipTween))
+        if (m_closed || (isClosing && !skipTween))
             return;
-        m_closing = true;
+        isClosing = true;
         if (skipTween || tweenDisabled)
             OnClosed();
         else
@@ -149,7 +148,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     public virtual void OnCloseButtonClick()
     {
-        if (m_closing)
+        if (isClosing)
             return;
         TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, "close_button");
         LogManager.instance.AddBreadcrumb(GetType().Name + ":OnCloseButtonClick");
@@ -171,7 +170,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     {
         if (m_closed)
             return;
-        m_closing = m_closed = true;
+        isClosing = m_closed = true;
         EndAnimations();
         ViewManager.instance.CloseDialog(this);
         OnDialogClosed.Raise(this);
