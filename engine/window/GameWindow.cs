@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
@@ -13,8 +11,8 @@ using static SDL.SDL3;
 namespace Moonforge.Engine.Window;
 
 /// <summary>
-/// The program's window: passes on what the player does, in order, and shows the scene's picture. Without a display it
-/// works all the same, off-screen.
+/// The program's window: shows the scene's picture and hears of everything that happens. Without a display it works all
+/// the same, off-screen.
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
@@ -69,7 +67,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         if (_isCalled)
             ComeForward();
-        HeedTyping();
+        WindowInput.HeedTyping(_window);
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Take(e);
@@ -175,30 +173,6 @@ public sealed unsafe class GameWindow : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                InputQueue.PointerMove(PlaceOf(e.motion.x, e.motion.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                InputQueue.PointerDown(PlaceOf(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                InputQueue.PointerUp(PlaceOf(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                InputQueue.Wheel(PlaceOf(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y));
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                InputQueue.Text(e.text.GetText() ?? "");
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keyboard.Taker is ITextTaker && IsPaste(e.key):
-                InputQueue.Text(SDL_GetClipboardText() ?? "");
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || Keyboard.Taker is ITextTaker:
-                InputQueue.KeyDown(KeyOf(e.key.key));
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_UP:
-                InputQueue.KeyUp(KeyOf(e.key.key));
-                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 NoteSize();
                 break;
@@ -212,31 +186,10 @@ public sealed unsafe class GameWindow : IDisposable
                 Log.Info("The window is closed.");
                 Ending.Request();
                 break;
+            default:
+                WindowInput.Take(_window, e);
+                break;
         }
-    }
-
-    private static bool IsPaste(SDL_KeyboardEvent key) =>
-        key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
-
-    private static Key KeyOf(SDL_Keycode key) => key switch
-    {
-        SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
-        SDL_Keycode.SDLK_MENU or SDL_Keycode.SDLK_APPLICATION => Key.Menu,
-        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
-        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
-        SDL_Keycode.SDLK_DELETE => Key.Delete,
-        SDL_Keycode.SDLK_LEFT => Key.Left,
-        SDL_Keycode.SDLK_RIGHT => Key.Right,
-        SDL_Keycode.SDLK_HOME => Key.Home,
-        SDL_Keycode.SDLK_END => Key.End,
-        _ => Key.Other,
-    };
-
-    /// <summary>From the window's own units, from the upper left, to pixels from the lower left corner.</summary>
-    private Vector2 PlaceOf(float x, float y)
-    {
-        var density = SDL_GetWindowPixelDensity(_window);
-        return new Vector2(x * density, Display.PixelSize.Y - y * density);
     }
 
     private void NoteDisplay()
@@ -258,18 +211,6 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var surface = SDL_GetWindowSurface(_window);
         return surface == null ? null : new WindowSurface(surface->pixels, surface->w, surface->h, surface->pitch);
-    }
-
-    /// <summary>Lets the system compose letters, but only while somebody wants them.</summary>
-    private void HeedTyping()
-    {
-        var isWanted = Keyboard.Taker is ITextTaker;
-        if (isWanted == SDL_TextInputActive(_window))
-            return;
-        if (isWanted)
-            SDL_StartTextInput(_window);
-        else
-            SDL_StopTextInput(_window);
     }
 
     private void ComeForward()
