@@ -8,6 +8,9 @@ namespace Moonforge.Content;
 /// </summary>
 public sealed class TextTableReader(byte[] bytes)
 {
+    private readonly StringBuilder m_field = new();
+    private List<string> m_record = [];
+    private bool m_isQuoted;
     private int m_position;
 
     /// <summary>The fields of the next record, or null at the end.</summary>
@@ -18,51 +21,57 @@ public sealed class TextTableReader(byte[] bytes)
         if (ReadLine() is not { } line)
             return null;
 
-        var record = new List<string>();
-        var field = new StringBuilder();
-        var quoted = false;
-        while (true)
+        m_record = [];
+        m_isQuoted = false;
+        ReadFields(line);
+        while (m_isQuoted && ReadLine() is { } continuation)
         {
-            for (var i = 0; i < line.Length; i++)
-            {
-                var character = line[i];
-                var next = i + 1 < line.Length ? line[i + 1] : '\0';
-                if (!quoted && character == ',')
-                {
-                    record.Add(Take(field));
-                }
-                else if (!quoted && character == '"')
-                {
-                    field.Clear();
-                    quoted = true;
-                }
-                else if (!quoted || character != '"')
-                {
-                    field.Append(character);
-                }
-                else if (next == '"')
-                {
-                    field.Append('"');
-                    i++;
-                }
-                else
-                {
-                    record.Add(Take(field));
-                    quoted = false;
-                    if (i + 1 == line.Length)
-                        return record;
-                    if (next == ',')
-                        i++;
-                }
-            }
-            if (!quoted || ReadLine() is not { } continuation)
-                break;
-            field.Append('\n');
-            line = continuation;
+            m_field.Append('\n');
+            ReadFields(continuation);
         }
-        if (field.Length > 0)
-            record.Add(field.ToString());
-        return record;
+        if (m_field.Length > 0)
+            EndField();
+        return m_record;
+    }
+
+    private void ReadFields(string line)
+    {
+        for (var i = 0; i < line.Length; i++)
+        {
+            var next = i + 1 < line.Length ? line[i + 1] : '\0';
+            if (!m_isQuoted && line[i] == ',')
+            {
+                EndField();
+            }
+            else if (!m_isQuoted && line[i] == '"')
+            {
+                m_field.Clear();
+                m_isQuoted = true;
+            }
+            else if (line[i] != '"')
+            {
+                m_field.Append(line[i]);
+            }
+            else if (next == '"')
+            {
+                m_field.Append('"');
+                i++;
+            }
+            else
+            {
+                // The comma behind a quoted field belongs to it.
+                EndField();
+                m_isQuoted = false;
+                if (next == ',')
+                    i++;
+            }
+        }
+    }
+
+    private void EndField()
+    {
+        m_record.Add(m_field.ToString());
+        m_field.Clear();
     }
 
     /// <summary>Both a carriage return and a line feed end a line, so a pair of them leaves an empty line behind.</summary>
@@ -76,12 +85,5 @@ public sealed class TextTableReader(byte[] bytes)
         var line = Encoding.UTF8.GetString(bytes, start, m_position - start);
         m_position++;
         return line.Replace("\\n", "\n");
-    }
-
-    private static string Take(StringBuilder field)
-    {
-        var text = field.ToString();
-        field.Clear();
-        return text;
     }
 }

@@ -12,25 +12,6 @@ public sealed partial class PlayFabManager
     private readonly RequestState m_unlinkCustomId;
     private readonly RequestState m_unlinkPivora;
 
-    public PlayFabManager()
-    {
-        const string LOGIN_PENDING = "Login request is already pending.";
-        m_customLogin = AddRequest("Login", LOGIN_PENDING);
-        m_pivoraLogin = AddRequest("Login", LOGIN_PENDING);
-        m_linkCustomId = AddRequest("", "LinkCustomId request is already pending.");
-        m_linkPivora = AddRequest("LinkPivora", "LinkPivora request is already pending.");
-        m_unlinkCustomId = AddRequest("UnlinkCustomId", "UnlinkCustomId request is already pending.");
-        m_unlinkPivora = AddRequest("UnlinkPivora", "UnlinkPivora request is already pending.");
-        m_getTitleData = AddRequest("GetTitleData", "Get title data request is already pending.");
-        m_getServerTime = AddRequest("GetServerTime", "Get server time request is already pending.");
-        m_getUserData = AddRequest("GetUserData", "Get user data request is already pending.");
-        m_updateUserData = AddRequest("UpdateUserData", "Update user data request is already pending.");
-        m_getLeaderboard = AddRequest("GetLeaderboard", "");
-        m_getLeaderboardAroundPlayer = AddRequest("GetLeaderboardAroundPlayer", "");
-        m_updatePlayerStatistics = AddRequest("UpdatePlayerStatistics", "Update player statistics request is already pending.");
-        m_updateDisplayName = AddRequest("UpdateUserTitleDisplayName", "Update user title display name is already pending.");
-    }
-
     public AuthContext authContext { get; private set; }
 
     /// <summary>The device's id of the last login with it. It opens the account, so it never goes into a log.</summary>

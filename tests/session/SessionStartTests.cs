@@ -10,7 +10,7 @@ using Moonforge.Views;
 namespace Moonforge.Tests.Session;
 
 /// <summary>The program starts: with a backend that answers, is slow, fails, or isn't there.</summary>
-public sealed class StartTests : StartedGameTest
+public sealed class SessionStartTests : StartedGameTest
 {
     [Fact]
     public void A_new_player_gets_a_state_that_the_next_start_finds()
