@@ -26,8 +26,7 @@ public sealed class Camera : Component
     /// <summary>The active ones, the lowest first.</summary>
     internal static List<Camera> InOrder => s_active;
 
-    /// <summary>When the blurred picture is due again, in real time; 0 is at once.</summary>
-    internal double BlurDue { get; set; }
+    internal CameraBlur? Blurred { get; private set; }
 
     /// <summary>A scene point in pixels of the window, from its lower left corner.</summary>
     public Vector2 WorldToScreen(Vector2 worldPoint) =>
@@ -36,9 +35,11 @@ public sealed class Camera : Component
     public Vector2 ScreenToWorld(Vector2 screenPoint) =>
         (screenPoint - Display.Column.Center) / Display.Scale + Object.Position;
 
+    protected internal override void OnCreated() => Blurred = new CameraBlur();
+
     protected internal override void OnEnabled()
     {
-        BlurDue = 0;
+        Blurred!.Restart();
         s_active.Add(this);
         Sort();
     }
@@ -50,7 +51,7 @@ public sealed class Camera : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        BlurDue = 0;
+        Blurred?.Restart();
         Sort();
         Redraw.Request();
     }

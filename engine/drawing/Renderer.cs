@@ -1,6 +1,5 @@
 using System.Numerics;
 using Moonforge.Engine.Scene;
-using Moonforge.Engine.Time;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
@@ -8,10 +7,7 @@ namespace Moonforge.Engine.Drawing;
 /// <summary>Makes the picture of the scene: what cameras show in pictures first, then the window, canvas after canvas.</summary>
 public static class Renderer
 {
-    private const double SecondsBetweenBlurs = 0.25;
-
     private static readonly TreeDrawer s_drawer = new();
-    private static RenderTexture? s_sharp;
 
     /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go.</summary>
     public static long SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
@@ -25,15 +21,16 @@ public static class Renderer
             return false;
         foreach (var camera in Camera.InOrder)
         {
-            if (camera.Target != null)
-                DrawPicture(camera, camera.Target);
+            if (camera.Target != null && camera.Blur > 0)
+                camera.Blurred!.Draw(camera, camera.Target);
+            else if (camera.Target != null)
+                DrawNow(camera, camera.Target);
         }
         var canvas = surface.BeginDrawing();
         do
             DrawColumn(surface, canvas);
         while (RasterStore.MakeMissing());
-        if (!Surroundings.Draw(surface, canvas))
-            Redraw.Request();
+        Surroundings.Draw(surface, canvas);
         RasterStore.EndFrame();
         return true;
     }
@@ -85,36 +82,5 @@ public static class Renderer
             * Matrix3x2.CreateTranslation(middle);
         s_drawer.Begin(surface, canvas, view, scale);
         s_drawer.Draw(shown.Object);
-    }
-
-    private static void DrawPicture(Camera camera, RenderTexture target)
-    {
-        if (camera.Blur <= 0)
-        {
-            DrawNow(camera, target);
-            return;
-        }
-        if (Clock.RealTime < camera.BlurDue)
-        {
-            // What has changed must be seen in the end, even when nothing else happens.
-            Redraw.Request();
-            return;
-        }
-        camera.BlurDue = Clock.RealTime + SecondsBetweenBlurs;
-        DrawBlurred(camera, target);
-    }
-
-    /// <summary>The picture is drawn as large as the window, so that all sprites are at hand in their sizes.</summary>
-    private static void DrawBlurred(Camera camera, RenderTexture target)
-    {
-        int width = (int)Display.Column.Width, height = (int)Display.Column.Height;
-        if (s_sharp == null || s_sharp.Width != width || s_sharp.Height != height)
-        {
-            s_sharp?.Dispose();
-            s_sharp = new RenderTexture(width, height);
-        }
-        DrawNow(camera, s_sharp);
-        using var small = Blurring.Small(s_sharp, new SKRectI(0, 0, width, height), camera.Blur * Display.Scale);
-        target.Picture = Blurring.Enlarge(small, width, height);
     }
 }

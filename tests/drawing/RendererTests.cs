@@ -120,8 +120,8 @@ public sealed class RendererTests : SceneTest
         behind.Object.GetComponent<Image>()!.Color = s_blue;
         Assert.Equal(s_red, Middle());
         Time.Advance(0.3);
-        Assert.True(Renderer.Draw(_window));
-        Assert.Equal(s_blue.To32(), _window.PixelAt(54, 96));
+        // It is worked out aside.
+        Assert.True(SpinWait.SpinUntil(() => Middle() == s_blue, 5000));
         Assert.False(Renderer.Draw(_window));
     }
 
