@@ -92,7 +92,7 @@ public sealed class DataCheckTests : SceneTest
             return table;
         var reader = new TextTableReader(asset.bytes);
         while (reader.ReadRecord() is { } record)
-            table.TryAdd(record[0], record.ElementAtOrDefault(1) ?? "");
+            Assert.True(table.TryAdd(record[0], record.ElementAtOrDefault(1) ?? ""), $"{name}.csv has {record[0]} twice.");
         return table;
     }
 }
