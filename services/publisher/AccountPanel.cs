@@ -19,7 +19,6 @@ public sealed class AccountPanel : Component, IKeyTaker
     private const float GrowTime = 0.15f;
 
     public SceneObject? Panel;
-    public Label? MessageText;
 
     /// <summary>For who isn't signed in.</summary>
     public SceneObject? GuestPart;
@@ -63,7 +62,6 @@ public sealed class AccountPanel : Component, IKeyTaker
     private void Show(LocalPublisher publisher)
     {
         _publisher = publisher;
-        MessageText!.Text = LocalizationManager.instance.GetText(publisher.isGuest ? "Account_Guest" : "Account_Member");
         GuestPart!.SetActive(publisher.isGuest);
         MemberPart!.SetActive(!publisher.isGuest);
         NameText!.Text = publisher.userName ?? "";
