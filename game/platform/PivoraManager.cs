@@ -43,11 +43,8 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     /// <summary>Waits until the platform knows the player, or for as long as the environment allows.</summary>
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(PivoraManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         if (platform != null)
         {
             platform.eventReceived -= OnEvent;

@@ -69,11 +69,8 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
     /// <summary>Fills the board, builds the screens that are kept, and lets the player see them.</summary>
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(ViewManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         if (GetGameboardPanel() is { } gameboardPanel)
             yield return StartSteps(gameboardPanel.Populate());
         yield return StartSteps(CacheScreens());

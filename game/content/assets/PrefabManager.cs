@@ -15,11 +15,8 @@ public sealed class PrefabManager : BaseManager<PrefabManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(PrefabManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         prefabsCSV ??= BuiltInTexts.Load("Prefabs");
         if (prefabsCSV != null)
             LoadCSV(prefabsCSV);

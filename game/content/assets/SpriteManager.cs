@@ -25,11 +25,8 @@ public sealed partial class SpriteManager : BaseManager<SpriteManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(SpriteManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         missingSprite ??= SpriteLibrary.Find("Missing");
         if (missingSprite == null)
             Log.Warning("No missing sprite is undefined.", this);

@@ -17,11 +17,8 @@ public sealed class ParticleSystemManager : BaseManager<ParticleSystemManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(ParticleSystemManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         particleSystemConfigsByName.Clear();
         config = ConfigManager.instance.GetConfig<ParticleSystemsConfig>();
         if (config == null)

@@ -27,11 +27,8 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(LocalizationManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         LanguageTable.currentLanguage = ChooseLanguage();
         m_localizationCSV ??= BuiltInTexts.Load("Localization");
         if (m_localizationCSV != null)

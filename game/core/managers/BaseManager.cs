@@ -20,4 +20,12 @@ public abstract class BaseManager<T> : SingletonBehaviour<T>, IManager
     }
 
     public virtual bool GetDontDestroyOnLoad() => m_dontDestroyOnLoad;
+
+    /// <summary>Whether the manager has begun already; then it warns, since nobody should begin it twice.</summary>
+    protected bool IsAlreadyInitialized(bool initialized)
+    {
+        if (initialized)
+            Log.Warning($"{typeof(T).Name} is already initialized.", this);
+        return initialized;
+    }
 }

@@ -52,11 +52,8 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(ResourceManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         ApplyAllResourceEffects();
         initialized = true;
         yield return Wait.NextFrame;

@@ -38,11 +38,8 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(AbilityManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         foreach (var (name, ability) in GetAbilities() ?? [])
         {
             if (GetDurationRemaining(name) >= 1 && GetAbilityConfig(name) is { } record)

@@ -40,11 +40,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(StatisticManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         initialized = true;
         TryResetDailyStatistics();
         yield return Wait.NextFrame;

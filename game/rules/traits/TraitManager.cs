@@ -33,11 +33,8 @@ public sealed class TraitManager : BaseManager<TraitManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(TraitManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         AddInvestmentTraits();
         AddResourceGeneratorTraits();
         initialized = true;

@@ -61,11 +61,8 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(PlayFabManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         titleId = environment?["titleId"]?.Value<string>() ?? "";
         enableInEditor = environment?["enableInEditor"]?.Value<bool>() ?? false;
         isExistingAnonUserDetected = false;

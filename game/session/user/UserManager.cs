@@ -33,11 +33,8 @@ public sealed partial class UserManager : BaseManager<UserManager>
 
     public IEnumerator<Wait> Initialize()
     {
-        if (initialized)
-        {
-            Log.Warning($"{nameof(UserManager)} is already initialized.", this);
+        if (IsAlreadyInitialized(initialized))
             yield break;
-        }
         initialized = true;
         var time = TimeManager.instance;
         if (time.GetGlobalCreatedAtTime() < 1 && time.GetServerTime() > 0)
