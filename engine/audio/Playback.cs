@@ -8,7 +8,7 @@ internal sealed class Playback(AudioClip clip, string group, double start)
 {
     private const float SlidePerSample = 1f / (0.01f * AudioMixer.SampleRate);
 
-    private double _position = start * AudioMixer.SampleRate;
+    private double _position = start * clip.Rate;
     private float _gain = -1;
 
     public string Group { get; } = group;
@@ -27,7 +27,7 @@ internal sealed class Playback(AudioClip clip, string group, double start)
     public bool IsOver { get; private set; }
 
     /// <summary>Seconds since the clip's start.</summary>
-    public double Time => Volatile.Read(ref _position) / AudioMixer.SampleRate;
+    public double Time => Volatile.Read(ref _position) / clip.Rate;
 
     private bool StandsStill => IsHeld || IsStopped;
 
@@ -39,6 +39,7 @@ internal sealed class Playback(AudioClip clip, string group, double start)
         var target = StandsStill ? 0 : Volume * groupGain;
         if (_gain < 0)
             _gain = _position == 0 ? target : 0;
+        var step = (double)Pitch * clip.Rate / AudioMixer.SampleRate;
         for (var i = 0; i < output.Length; i += 2)
         {
             _gain += Math.Clamp(target - _gain, -SlidePerSample, SlidePerSample);
@@ -47,7 +48,7 @@ internal sealed class Playback(AudioClip clip, string group, double start)
             if (!Wrap(samples.Length / 2))
                 return End();
             Add(samples, output.Slice(i, 2));
-            _position += Pitch;
+            _position += step;
         }
         return true;
     }
@@ -59,8 +60,8 @@ internal sealed class Playback(AudioClip clip, string group, double start)
             return End();
         if (IsHeld)
             return true;
-        _position += seconds * Pitch * AudioMixer.SampleRate;
-        return Wrap(clip.Length * AudioMixer.SampleRate) || End();
+        _position += seconds * Pitch * clip.Rate;
+        return Wrap(clip.Length * clip.Rate) || End();
     }
 
     private bool Wrap(double length)

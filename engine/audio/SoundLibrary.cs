@@ -23,7 +23,7 @@ public static class SoundLibrary
     private static AudioClip Open(string name, string path)
     {
         var recipe = SoundRecipe.Read(DataFolder.NameOf(path), File.ReadAllText(path), FindVoice);
-        return new AudioClip(name, recipe.Length, () => Synthesizer.Render(recipe));
+        return new AudioClip(name, recipe.Length, () => Synthesizer.Render(recipe), recipe.Rate);
     }
 
     private static Voice? FindVoice(string name)

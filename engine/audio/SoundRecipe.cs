@@ -22,6 +22,9 @@ internal sealed class SoundRecipe
     /// <summary>What still sounds at the end goes on at the beginning, so that the sound can be played in a circle.</summary>
     public bool IsLoop { get; private set; }
 
+    /// <summary>Samples a second. Music is long and has nothing to say above 10 kHz, so that half of them are enough.</summary>
+    public int Rate => IsLoop ? AudioMixer.SampleRate / 2 : AudioMixer.SampleRate;
+
     /// <summary>In seconds.</summary>
     public float Length => _length ?? Notes.Max(note => note.Start + note.Length) + (Room > 0 ? RoomTime : 0);
 

@@ -29,7 +29,7 @@ internal static class Synthesizer
             Room.Add(left, right, recipe.Room, recipe.IsLoop);
         if (!recipe.IsLoop)
             FadeOut(left, right);
-        return Join(left, right, recipe.Level);
+        return Join(Thin(left, recipe), Thin(right, recipe), recipe.Level);
     }
 
     private static void Add(Note note, float[] samples, float[] left, float[] right, bool isLoop)
@@ -136,6 +136,16 @@ internal static class Synthesizer
             left[^i] *= (i - 1f) / count;
             right[^i] *= (i - 1f) / count;
         }
+    }
+
+    private static float[] Thin(float[] samples, SoundRecipe recipe)
+    {
+        if (recipe.Rate == Rate)
+            return samples;
+        var half = new float[samples.Length / 2];
+        for (var i = 0; i < half.Length; i++)
+            half[i] = (samples[2 * i] + samples[2 * i + 1]) / 2;
+        return half;
     }
 
     private static short[] Join(float[] left, float[] right, float level)

@@ -16,15 +16,23 @@ public sealed class AudioSourceTests : SceneTest
         _source.Clip = Steady(seconds: 1);
     }
 
-    [Fact]
-    public void Clip_plays_to_its_end_with_or_without_a_device()
+    [Theory]
+    [InlineData(Second)]
+    [InlineData(Second / 2)]
+    public async Task Clip_plays_to_its_end_with_or_without_a_device(int rate)
     {
+        _source.Clip = Steady(seconds: 1, rate);
         _source.Play();
         Assert.Equal(0.5f, Mix(0.5)[^1], 0.001f);
         Assert.True(_source.IsPlaying);
         Assert.Equal(0.5, _source.Time, 0.001);
         Assert.Equal(0, Mix(0.6)[^1]);
         Assert.False(_source.IsPlaying);
+
+        _source.Clip.Unload();
+        _source.Play();
+        await _source.Clip.Load();
+        Assert.Equal(0.5f, Mix(0.1)[^1], 0.001f);
 
         _source.Play();
         Frames(59);
@@ -117,9 +125,9 @@ public sealed class AudioSourceTests : SceneTest
         return output.Where((_, i) => i % 2 == 0).ToArray();
     }
 
-    private static AudioClip Steady(int seconds)
+    private static AudioClip Steady(int seconds, int rate = Second)
     {
-        var clip = new AudioClip("Steady", seconds, () => Enumerable.Repeat((short)(short.MaxValue / 2), seconds * Second * 2).ToArray());
+        var clip = new AudioClip("Steady", seconds, () => Enumerable.Repeat((short)(short.MaxValue / 2), seconds * rate * 2).ToArray(), rate);
         clip.Load().Wait();
         return clip;
     }

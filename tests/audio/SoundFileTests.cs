@@ -70,7 +70,7 @@ public sealed partial class SoundFileTests : SceneTest
         Write("voices/Long", "attack 0.3\nrelease 1\ntone 1 1\n");
         Write("sounds/Round", "loop 2\nroom 0.5\nLong step 0.7\n  D4 A4 F4\n");
         var left = LeftOf(SoundLibrary.Find("Round")!);
-        Assert.Equal(2 * AudioMixer.SampleRate, left.Length);
+        Assert.Equal(AudioMixer.SampleRate, left.Length);
         var largest = left.Zip(left.Skip(1)).Max(pair => Math.Abs(pair.First - pair.Second));
         Assert.InRange(Math.Abs(left[0] - left[^1]), 0, largest);
         Assert.Contains(left[..1000], sample => Math.Abs((int)sample) > 500);

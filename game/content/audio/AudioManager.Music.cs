@@ -36,6 +36,7 @@ public sealed partial class AudioManager
             activeMusicName = MusicName.None;
             Fade(active, 0).OnDone(() =>
             {
+                active.Clip?.Unload();
                 // Meanwhile another track may have been asked for.
                 if (request == m_musicRequests)
                     StartMusic(musicName, 0, fade: true);
