@@ -32,8 +32,8 @@ public class EffectTests : GameTest
     [InlineData("more", 3, "+15")]
     [InlineData("less", 1, "-5")]
     [InlineData("later", 1, "+30s")]
-    [InlineData("twice", 3, "×6")]
-    [InlineData("nothing", 1, "×1")]
+    [InlineData("twice", 3, "6x")]
+    [InlineData("nothing", 1, "1x")]
     [InlineData("base", 1, "1,500")]
     [InlineData("lasting", 1, "1m 30s")]
     public void Values_grow_with_the_number_of_applications(string effect, int count, string text) =>
@@ -45,7 +45,7 @@ public class EffectTests : GameTest
         var first = Multiply("A", 2);
         var combined = EffectUtil.CombineEffects(
             [first, Multiply("A", 3), Add("A", 5), Add("B", 10), new AdditiveTimeTraitEffect { trait = "B", amount = 30 }])!;
-        Assert.Equal(["×5", "+40"], combined.Select(effect => effect.GetFormattedValue(1)));
+        Assert.Equal(["5x", "+40"], combined.Select(effect => effect.GetFormattedValue(1)));
         Assert.Equal(2, first.multiple);
         Assert.Equal([], EffectUtil.CombineEffects([new ModifyTraitBaseEffect { trait = "A" }]));
     }
@@ -57,11 +57,11 @@ public class EffectTests : GameTest
         Traits.AddTrait(trait);
         trait.AddMultiplier(new TraitModifier("Rank", 3));
         var twice = Multiply("Speed", 2);
-        Assert.Equal("×6", twice.GetFormattedTraitValueAfterApplyingEffect(1));
+        Assert.Equal("6x", twice.GetFormattedTraitValueAfterApplyingEffect(1));
         EffectManager.instance.ApplyEffects([twice], "Item-Oil", 1, overwriteExistingEffect: false);
-        Assert.Equal("×12", twice.GetFormattedTraitValueAfterApplyingEffect(2));
+        Assert.Equal("12x", twice.GetFormattedTraitValueAfterApplyingEffect(2));
         Assert.Equal("+65", Add("Speed", 5).GetFormattedTraitValueAfterApplyingEffect(1));
-        Assert.Equal("×2", Multiply("Nowhere", 2).GetFormattedTraitValueAfterApplyingEffect(1));
+        Assert.Equal("2x", Multiply("Nowhere", 2).GetFormattedTraitValueAfterApplyingEffect(1));
     }
 
     [Fact]
