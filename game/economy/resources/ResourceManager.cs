@@ -113,7 +113,9 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
             Log.Warning("Cannot modify resource amount; user is null.", this);
             return;
         }
-        var amount = GetResourceAmount(resourceName, gameMode) + delta;
+        var balance = GetResourceAmount(resourceName, gameMode);
+        // An endless price leaves an endless purse as it was.
+        var amount = double.IsInfinity(balance) ? balance : balance + delta;
         if (amount < 0)
             ReportNegativeAmount(resourceName, amount, delta);
         SetResourceAmount(resourceName, Math.Max(0, amount), gameMode);
