@@ -190,6 +190,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
             Log.Warning("Failed to reset daily statistics; statisticsConfig is not set", this);
             return;
         }
+        if (UserManager.instance.GetUser() == null)
+            return;
         // A moment more than a day ahead comes from a wrong clock and must not hold up the days to come.
         var now = TimeManager.instance.GetServerTime();
         var resetTime = GetDailyResetTimer();
