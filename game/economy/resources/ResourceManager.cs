@@ -32,12 +32,8 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
         resourceConfigs = [];
         resourceConfigsByName.Clear();
         var config = ConfigManager.instance.GetConfig<ResourcesConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load primary resources config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "primary resources"))
             yield break;
-        }
         yield return Wait.NextFrame;
         AddRecords(config);
         if (GameManager.instance.gameMode == GameMode.UserEvent)

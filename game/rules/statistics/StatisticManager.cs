@@ -29,12 +29,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
     public IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<StatisticsConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load statistics config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "statistics"))
             yield break;
-        }
         yield return Wait.NextFrame;
     }
 
