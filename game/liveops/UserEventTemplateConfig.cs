@@ -1,7 +1,9 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Prestige;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Workers;
 
 namespace Moonforge.LiveOps;
 
@@ -11,12 +13,18 @@ public class UserEventTemplateConfig
     private const string CONFIG_PATH = "config/user_events";
 
     public string? name;
+    public string? workers;
+    public string? prestige;
     public string? resources;
     public string? abilities;
     public string? loot;
     public string? traits;
     public string? rewards;
     public string? session;
+
+    public WorkersConfig? GetWorkersConfig() => GetConfig<WorkersConfig>(workers);
+
+    public PrestigeConfig? GetPrestigeConfig() => GetConfig<PrestigeConfig>(prestige);
 
     public ResourcesConfig? GetResourcesConfig() => GetConfig<ResourcesConfig>(resources);
 

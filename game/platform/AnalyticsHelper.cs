@@ -9,6 +9,8 @@ public static class AnalyticsHelper
 
     private static readonly Queue<(string table, Dictionary<string, object?> data)> m_queuedEvents = [];
 
+    public static void TrackEvent(AnalyticsEvent record) => TrackEvent(record.tableName, record.PackData());
+
     public static void TrackEvent(string tableName, Dictionary<string, object?>? data)
     {
         m_queuedEvents.Enqueue((tableName, data ?? []));

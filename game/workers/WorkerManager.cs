@@ -1,20 +1,42 @@
 using Moonforge.Core;
-using Moonforge.Session;
+using Moonforge.Engine.Values;
 
 namespace Moonforge.Workers;
 
-/// <summary>The people of the town and how well they are trained.</summary>
-public sealed class WorkerManager : BaseManager<WorkerManager>
+/// <summary>The people of the town: who there is, whom the player has, and how well they are trained.</summary>
+public sealed partial class WorkerManager : BaseManager<WorkerManager>
 {
-    public WorkerRarity GetWorkerRarity(string workerName, bool suppressLog = false) => WorkerRarity.None;
+    public delegate void VoidStringIntDelegate(string workerName, int currentAmount);
 
-    /// <summary>Gives cards to a worker, or takes them.</summary>
-    public void ModifyWorkerCards(string workerName, int delta)
+    /// <summary>Somebody has reached a level; the first one with the first card.</summary>
+    public static event VoidStringIntDelegate? workerLevelUpEvent;
+
+    /// <summary>Somebody has so many cards now, without being new.</summary>
+    public static event VoidStringIntDelegate? workerCardModifiedEvent;
+
+    public WorkersConfig? config { get; private set; }
+
+    public bool initialized { get; private set; }
+
+    /// <summary>The tint of workers whom the player doesn't have.</summary>
+    public Color lockedWorkerColor { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
     {
-        if (UserManager.instance.GetUser() is not { } user)
-            return;
-        if (!user.workers.TryGetValue(workerName, out var worker))
-            user.workers[workerName] = worker = new WorkerModel();
-        worker.cards += delta;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 }
