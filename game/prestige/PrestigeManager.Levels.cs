@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Session;
 

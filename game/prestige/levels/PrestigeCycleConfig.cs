@@ -1,7 +1,7 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Production;
-using Moonforge.Core;
 
 namespace Moonforge.Prestige;
 
