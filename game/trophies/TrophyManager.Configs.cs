@@ -83,6 +83,19 @@ public sealed partial class TrophyManager
         trophyConfigsByType.GetValueOrDefault(trophyConfig.GetTrophyType())?.Remove(trophyConfig);
     }
 
+    private void ClearConfigs()
+    {
+        m_isConfigComplete = false;
+        m_intervalTimer = 0;
+        trophyConfigsByName.Clear();
+        trophyConfigsByType.Clear();
+        achievedTrophyCountsByType.Clear();
+        claimedTrophyCountsByType.Clear();
+        maxTrophyCountsByType.Clear();
+        newTrophiesByName.Clear();
+        trophySortOrdersByName.Clear();
+    }
+
     /// <summary>Whether the trophy is there for the player now.</summary>
     private static bool IsOffered(ITrophyConfig? trophyConfig) =>
         trophyConfig != null && PrerequisiteHelper.CheckPrerequisites(trophyConfig.GetPrerequisites());

@@ -18,4 +18,6 @@ public sealed partial class TrophyManager
 
     /// <summary>When the next day begins, in server time.</summary>
     public int GetDailyTrophyResetTimer() => StatisticManager.instance.GetDailyResetTimer();
+
+    private void OnDailyStatisticsReset() => ResetAllTrophies(TrophyType.DAILY, removeModel: false);
 }

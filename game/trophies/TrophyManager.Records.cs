@@ -47,10 +47,10 @@ public sealed partial class TrophyManager
         GetTrophy(trophyName, trophyType) is { } trophy && trophy.claimedTier < trophy.achievedTier;
 
     public List<string> GetInProgressTrophies(string trophyType) =>
-        GetTrophyNamesByType(trophyType).FindAll(trophyName => !AreAllRewardsClaimed(trophyName, trophyType));
+        GetTrophyNamesByType(trophyType).FindAll(trophyName => !IsOver(trophyName, trophyType));
 
     public List<string> GetCompletedTrophies(string trophyType) =>
-        GetTrophyNamesByType(trophyType).FindAll(trophyName => AreAllRewardsClaimed(trophyName, trophyType));
+        GetTrophyNamesByType(trophyType).FindAll(trophyName => IsOver(trophyName, trophyType));
 
     public bool HasUnclaimedTrophies(string trophyType) =>
         GetTrophyConfigsByType(trophyType)?.Exists(trophy => HasUnclaimedRewards(trophy.GetName(), trophyType)) == true;
@@ -63,4 +63,23 @@ public sealed partial class TrophyManager
 
     public bool IsArchivedTrophy(string? trophyName) =>
         trophyName?.Contains(ARCHIVED_TROPHY_SUFFFIX, StringComparison.Ordinal) == true;
+
+    private bool IsOver(string trophyName, string trophyType) =>
+        IsArchivedTrophy(trophyName) || AreAllRewardsClaimed(trophyName, trophyType);
+
+    /// <summary>Gives the player a record of each trophy, and counts them anew. A quest begins when it is chosen.</summary>
+    private void BeginTrophies(string trophyType)
+    {
+        var (achieved, claimed, max) = (0, 0, 0);
+        foreach (var trophyConfig in trophyConfigsByType[trophyType].Where(IsOffered))
+        {
+            var trophy = GetTrophy(trophyConfig.GetName(), trophyType, createIfEmpty: trophyType != TrophyType.QUEST);
+            achieved += trophy?.achievedTier ?? 0;
+            claimed += trophy?.claimedTier ?? 0;
+            max += trophyConfig.GetMaxTier();
+        }
+        SetAchievedTrophyCount(trophyType, achieved);
+        SetClaimedTrophyCount(trophyType, claimed + GetTrophyNamesByType(trophyType).Count(IsArchivedTrophy));
+        SetMaxTrophyCount(trophyType, max);
+    }
 }

@@ -1,7 +1,6 @@
 using Moonforge.Core;
-using Moonforge.LiveOps;
+using Moonforge.Engine.Time;
 using Moonforge.Rules;
-using Moonforge.Session;
 
 namespace Moonforge.Trophies;
 
@@ -11,6 +10,13 @@ namespace Moonforge.Trophies;
 /// </summary>
 public sealed partial class TrophyManager : BaseManager<TrophyManager>
 {
+    private const float UPDATE_INTERVAL = 6;
+
+    private float m_intervalTimer;
+
+    /// <summary>All files could be read, so that a record without a trophy really has none.</summary>
+    private bool m_isConfigComplete;
+
     /// <summary>Trophies of a type have moved on.</summary>
     public static event Action<string>? trophiesUpdatedEvent;
 
@@ -26,6 +32,16 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
+        ClearConfigs();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTrophiesConfig(), null, this);
+        if (config == null)
+        {
+            Log.Error("Unable to load trophies config.", this);
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        AddTrophyConfigs(config.GetTrophyConfigs(out m_isConfigComplete));
         yield return Wait.NextFrame;
     }
 
@@ -33,6 +49,13 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
+        CleanupInvalidTrophies();
+        foreach (var trophyType in trophyConfigsByType.Keys)
+            BeginTrophies(trophyType);
+        UpdateCurrentlyDisplayedQuests();
+        StartSteps(ClearOrphanQuests());
+        // Due at once.
+        m_intervalTimer = UPDATE_INTERVAL;
         initialized = true;
         yield return Wait.NextFrame;
     }
@@ -51,4 +74,29 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
     }
 
     public void OnTrophyCellCollectClick(Component trophyCell) => trophyCellCollectClickEvent.Raise(trophyCell);
+
+    protected override void OnCreated()
+    {
+        StatisticManager.dailyStatisticsResetEvent += OnDailyStatisticsReset;
+        StatisticManager.statisticModifiedEvent += OnStatisticModified;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || !GameManager.IsReady())
+            return;
+        m_intervalTimer += Clock.DeltaTime;
+        if (m_intervalTimer < UPDATE_INTERVAL)
+            return;
+        m_intervalTimer = 0;
+        UpdateAchievedTiers(TrophyType.TROPHY);
+        UpdateAchievedTiers(TrophyType.DAILY);
+        UpdateAchievedTiers(TrophyType.USER_EVENT_ACHIEVEMENT);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StatisticManager.dailyStatisticsResetEvent -= OnDailyStatisticsReset;
+        StatisticManager.statisticModifiedEvent -= OnStatisticModified;
+    }
 }

@@ -11,7 +11,7 @@ public sealed class QuestItemManager : BaseManager<QuestItemManager>
 
     public bool isConfigInitialized { get; private set; }
 
-    public List<QuestItemReward> questItemRewards { get; private set; } = [];
+    public QuestItemRewardsConfig questItemRewards { get; private set; } = [];
 
     /// <summary>The order of each level that was asked for.</summary>
     public Dictionary<int, List<string>> questItemOrderCache { get; } = [];
@@ -19,7 +19,7 @@ public sealed class QuestItemManager : BaseManager<QuestItemManager>
     public IEnumerator<Wait> PreInitialize()
     {
         if (!isConfigInitialized)
-            questItemRewards = ConfigManager.instance.GetConfig<List<QuestItemReward>>(key: "QuestItemRewardsConfig") ?? [];
+            questItemRewards = ConfigManager.instance.GetConfig<QuestItemRewardsConfig>() ?? [];
         isConfigInitialized = true;
         yield return Wait.NextFrame;
     }
@@ -38,7 +38,7 @@ public sealed class QuestItemManager : BaseManager<QuestItemManager>
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
-    public QuestItemReward? GetQuestItem(string name) => questItemRewards.Find(item => item?.name == name);
+    public QuestItemReward? GetQuestItem(string name) => questItemRewards.Find(item => item.name == name);
 
     /// <summary>How many of each tool a level asks for.</summary>
     public Dictionary<string, int> GetRequiredAmountsPerPrestige(int prestigeLevel) => questItemRewards

@@ -2,14 +2,15 @@ using Moonforge.Core;
 
 namespace Moonforge.Tutorials;
 
-/// <summary>Starts tutorials, one after another, and remembers which are finished.</summary>
+/// <summary>
+/// Starts tutorials by their names, one after another, and remembers which are finished. A running tutorial is a
+/// component beside this one.
+/// </summary>
 public sealed partial class TutorialManager : BaseManager<TutorialManager>
 {
     public const string POINTER_BOTTOM_RIGHT_PREFAB_NAME = "TutorialPointerBottomRight";
     public const string POINTER_TOP_LEFT_PREFAB_NAME = "TutorialPointerTopLeft";
     public const string POINTER_TOP_DOWN_PREFAB_NAME = "TutorialPointerTopDown";
-
-    public static event Action<BaseTutorial>? onFinishTutorialEvent;
 
     public bool initialized { get; private set; }
 
@@ -17,6 +18,17 @@ public sealed partial class TutorialManager : BaseManager<TutorialManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
+        var gameMode = GameManager.instance.gameMode;
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTutorialsConfig(), config, this);
+        if (config == null)
+        {
+            Log.Warning($"No tutorial config found! GameMode: {gameMode}", this);
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        foreach (var tutorialConfig in config.tutorials ?? [])
+            AddTutorialConfig(tutorialConfig);
         yield return Wait.NextFrame;
     }
 
@@ -31,27 +43,7 @@ public sealed partial class TutorialManager : BaseManager<TutorialManager>
     public IEnumerator<Wait> Reset(bool initialize)
     {
         initialized = false;
+        DestroyAllActiveTutorials();
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
-
-    public BaseTutorial? TryTriggerTutorial(string tutorialName) => null;
-
-    /// <summary>Starts the first of the first-time tutorials that may start.</summary>
-    public BaseTutorial? TryTriggerFTUE() => null;
-
-    public void FinishTutorial(BaseTutorial tutorial, bool track) => onFinishTutorialEvent.Raise(tutorial);
-
-    public TutorialConfig? GetTutorialConfig(string? tutorialName) => null;
-
-    public bool SetTutorialFlag(TutorialConfig tutorialConfig, bool value) => false;
-
-    public bool IsTutorialFinished(string tutorialName) => true;
-
-    public bool IsIntroductionFTUEFinished() => true;
-
-    public bool IsAutomationFTUEFinished() => true;
-
-    public bool IsWorkerFTUEFinished() => true;
-
-    public bool IsFTUEFinished() => true;
 }
