@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Workers;
@@ -13,6 +14,8 @@ public class UserEventTemplateConfig
     private const string CONFIG_PATH = "config/user_events";
 
     public string? name;
+    public string? investments;
+    public string? idle;
     public string? workers;
     public string? prestige;
     public string? resources;
@@ -21,6 +24,10 @@ public class UserEventTemplateConfig
     public string? traits;
     public string? rewards;
     public string? session;
+
+    public InvestmentsConfig? GetInvestmentsConfig() => GetConfig<InvestmentsConfig>(investments);
+
+    public IdleConfig? GetIdleConfig() => GetConfig<IdleConfig>(idle);
 
     public WorkersConfig? GetWorkersConfig() => GetConfig<WorkersConfig>(workers);
 
