@@ -1,6 +1,5 @@
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.Prestige;
 
 namespace Moonforge.Production;
 
