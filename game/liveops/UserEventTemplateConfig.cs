@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Trophies;
@@ -16,6 +17,8 @@ public class UserEventTemplateConfig
 
     public string? name;
     public string? trophies;
+    public string? investments;
+    public string? idle;
     public string? workers;
     public string? prestige;
     public string? resources;
@@ -27,6 +30,10 @@ public class UserEventTemplateConfig
     public string? session;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
+
+    public InvestmentsConfig? GetInvestmentsConfig() => GetConfig<InvestmentsConfig>(investments);
+
+    public IdleConfig? GetIdleConfig() => GetConfig<IdleConfig>(idle);
 
     public WorkersConfig? GetWorkersConfig() => GetConfig<WorkersConfig>(workers);
 
