@@ -163,7 +163,7 @@ public abstract class BaseQuestTrophyConfig : BaseTrophyConfig
         return objective;
     }
 
-    private StatisticObjective BuildObjective(string subject)
+    protected StatisticObjective BuildObjective(string subject)
     {
         var type = recurring ? StatisticType.CONTEXT : action!.GetStatisticType();
         return new StatisticObjective

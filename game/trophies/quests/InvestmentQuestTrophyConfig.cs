@@ -20,7 +20,8 @@ public class InvestmentQuestTrophyConfig : BaseQuestTrophyConfig
     protected override string? GetDrawnTarget(BaseTrophyModel? trophyModel) =>
         (trophyModel as InvestmentQuestTrophyModel)?.investmentName;
 
-    protected override string? DrawTarget() => QuestHelper.GetRandomInvestmentNameForQuest(difficulty);
+    protected override string? DrawTarget() => QuestHelper.GetRandomInvestmentNameForQuest(
+        difficulty, investment => action is not BaseInvestmentQuestAction deed || CanBeDone(deed, investment.name!));
 
     protected override BaseTrophyModel BuildTrophyModel(string? target) => new InvestmentQuestTrophyModel { investmentName = target };
 
@@ -28,4 +29,10 @@ public class InvestmentQuestTrophyConfig : BaseQuestTrophyConfig
 
     protected override string LocalizeTarget(string target) =>
         LocalizationManager.instance.GetPrefixedText("InvestmentName_", target);
+
+    private bool CanBeDone(BaseInvestmentQuestAction deed, string investmentName)
+    {
+        var objective = BuildObjective(investmentName);
+        return objective.GetCurrentAmount() + deed.GetRemainingAmount(investmentName) >= objective.GetRequiredAmount();
+    }
 }

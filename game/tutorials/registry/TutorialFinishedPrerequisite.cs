@@ -17,6 +17,9 @@ public class TutorialFinishedPrerequisite : BasePrerequisite, IValidatable
 
     public bool TryInvalidate() => Check() && SetFlag(!finished);
 
-    private bool SetFlag(bool value) => !string.IsNullOrEmpty(name) && TutorialManager.instance is var tutorials
-        && tutorials.GetTutorialConfig(name) is { } tutorialConfig && tutorials.SetTutorialFlag(tutorialConfig, value);
+    private bool SetFlag(bool value)
+    {
+        var tutorials = TutorialManager.instance;
+        return tutorials.GetTutorialConfig(name) is { } tutorialConfig && tutorials.SetTutorialFlag(tutorialConfig, value);
+    }
 }

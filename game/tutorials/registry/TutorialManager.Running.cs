@@ -13,8 +13,8 @@ public sealed partial class TutorialManager
         TutorialName.FTUEEndOfContentComplete, TutorialName.FTUEMap, TutorialName.FTUEHomebase,
     ];
 
-    /// <summary>The classes that guide, by name.</summary>
-    private static readonly Dictionary<string, Type> s_tutorialTypes = typeof(BaseTutorial).Assembly.GetTypes()
+    /// <summary>The classes that guide, by name: no other can be started.</summary>
+    internal static readonly Dictionary<string, Type> s_tutorialTypes = typeof(BaseTutorial).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(BaseTutorial)) && !type.IsAbstract).ToDictionary(type => type.Name);
 
     /// <summary>A tutorial has ended.</summary>

@@ -1,3 +1,4 @@
+using Moonforge.Production;
 using Moonforge.Rules;
 
 namespace Moonforge.Trophies;
@@ -8,6 +9,9 @@ public class InvestmentQuestBuyAction : BaseInvestmentQuestAction
     public override string GetActionName() => "Buy";
 
     public override string GetStatisticType() => StatisticType.PRESTIGE;
+
+    public override double GetRemainingAmount(string investmentName) =>
+        InvestmentManager.instance.GetMaxInvestmentLevel(investmentName) - InvestmentManager.instance.GetInvestmentLevel(investmentName);
 
     protected override string GetStatisticPrefix() => StatisticName.INVESTMENT_PURCHASE_PREFIX;
 }
