@@ -101,6 +101,7 @@ public sealed partial class InvestmentManager
             Log.Error("Cannot set investment; activeInvestments is not set", this);
             return;
         }
+        OrderBoard(prestige.activeInvestments);
         enabledInvestmentConfigs = [];
         var generatorCount = 0;
         foreach (var entry in prestige.activeInvestments)

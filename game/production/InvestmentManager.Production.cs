@@ -47,5 +47,29 @@ public sealed partial class InvestmentManager
 
     public float GetMinimunDroneMoveTime(InvestmentType type) => GetInvestmentTypeConfig(type)?.minDroneMoveTime ?? 0;
 
-    public float GetDroneMoveTimeForLevel(string? investmentName, int level) => 0;
+    /// <summary>The move time before ranks: from the type's curve, else from its points, else the same for all levels.</summary>
+    public float GetDroneMoveTimeForLevel(string? investmentName, int level)
+    {
+        if (GetInvestmentConfig(investmentName) is not { } investment || GetInvestmentTypeConfig(investment.type) is not { } type)
+            return 0;
+        var time = level > 1 ? GetDroneMoveTimeFromCurve(investment, type, level) : 0;
+        if (time <= 0)
+            time = type.GetDroneMoveTimeFromInterpolation(level);
+        return time > 0 ? time : type.droneMoveTime;
+    }
+
+    private float GetDroneMoveTimeFromCurve(InvestmentConfig investment, InvestmentTypeConfig type, int level)
+    {
+        var position = type.GetDroneMoveTimeNormalizedCurveValueForLevel(level, 1, GetMaxInvestmentLevel(investment.name));
+        if (position < 0)
+            return 0;
+        var time = type.minDroneMoveTime + position * (type.droneMoveTime - type.minDroneMoveTime);
+        if (time >= type.minDroneMoveTime)
+            return time;
+        Log.Warning(
+            FormattableString.Invariant(
+                $"Setting drone move time to min value; drone move time for investment {investment.name} level {level} resulted on moveTime ( {time} ) less than minMoveTime ( {type.minDroneMoveTime} ) "),
+            this);
+        return type.minDroneMoveTime;
+    }
 }

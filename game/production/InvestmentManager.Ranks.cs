@@ -1,3 +1,5 @@
+using Moonforge.Rules;
+
 namespace Moonforge.Production;
 
 /// <summary>Ranks and prices.</summary>
@@ -25,8 +27,24 @@ public sealed partial class InvestmentManager
 
     public bool HasFreeFirstPurchase(string? investmentName) => GetInvestmentConfig(investmentName)?.IsFirstLevelFree() == true;
 
-    public double GetInvestmentPurchaseCost(string? investmentName, int levelsToPurchase) => 0;
+    /// <summary>The price of the next levels together. A free first level makes all that are bought with it free.</summary>
+    public double GetInvestmentPurchaseCost(string? investmentName, int levelsToPurchase)
+    {
+        var level = GetInvestmentLevel(investmentName);
+        if (string.IsNullOrEmpty(investmentName) || (level < 1 && HasFreeFirstPurchase(investmentName)))
+            return 0;
+        var levels = Math.Min(levelsToPurchase, GetMaxInvestmentLevel(investmentName) - level);
+        return TraitUtil.GetInvestmentCostTrait(investmentName)?.GetPurchaseCost(levels) ?? 0;
+    }
 
     /// <summary>As many levels as the player can pay, but none beyond the next rank.</summary>
-    public int GetMaxPurchasableInvestmentLevels(string? investmentName) => 0;
+    public int GetMaxPurchasableInvestmentLevels(string? investmentName)
+    {
+        if (string.IsNullOrEmpty(investmentName))
+            return 0;
+        var affordable = TraitUtil.GetInvestmentCostTrait(investmentName)?.GetMaxPurchasableLevels() ?? 0;
+        var untilNextRank = GetLevelsRequiredForNextRank(investmentName);
+        var levels = untilNextRank > 0 ? Math.Min(untilNextRank, affordable) : affordable;
+        return Math.Min(levels, GetMaxInvestmentLevel(investmentName) - GetInvestmentLevel(investmentName));
+    }
 }

@@ -35,18 +35,18 @@ public sealed partial class InvestmentManager
         return investment.storage;
     }
 
-    /// <summary>Sets what is there; nothing counts as collected.</summary>
+    /// <summary>Sets what is there, at least 0; nothing counts as collected. It never empties the wallet.</summary>
     public void OverrideInvestmentStorage(string? investmentName, double value)
     {
-        var newValue = Math.Max(value, 0);
-        var delta = newValue - GetInvestmentStorage(investmentName);
         if (InvestmentUsesGlobalStorage(investmentName))
         {
-            ModifyGlobalStorage(investmentName!, delta);
+            ModifyGlobalStorage(investmentName!, value > 0 ? value - GetInvestmentStorage(investmentName) : 0);
         }
         else if (GetInvestment(investmentName, createIfEmpty: true) is { } investment)
         {
-            investment.storage = newValue;
+            value = Math.Max(value, 0);
+            var delta = value - investment.storage;
+            investment.storage = value;
             investmentStorageModifiedEvent.Raise(investmentName!, delta);
         }
     }

@@ -1,10 +1,11 @@
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Rules;
 using Moonforge.Session;
 
 namespace Moonforge.Production;
 
-/// <summary>Up to when production is credited, and how long the game was played.</summary>
+/// <summary>Up to when production is credited, how long the game was played, and what time away is worth.</summary>
 public sealed partial class IdleManager
 {
     private const string LAST_IDLE = "lastIdle";
@@ -18,6 +19,16 @@ public sealed partial class IdleManager
         if (seconds > 0)
             StatisticManager.instance.ModifyStatistic(StatisticName.GAME_TIME, seconds);
     }
+
+    public int CapOfflineTime(int acceleratedTime) => Math.Min(acceleratedTime, GetOfflineTimeCap());
+
+    public int GetOfflineTimeCap() => config?.offlineTimeCap ?? int.MaxValue;
+
+    public float GetOfflineTimeMultiplier() => Math.Max(config?.offlineTimeMultiplier ?? 1, 0);
+
+    public int GetOfflineDialogCooldown() => config?.offlineDialogCooldown ?? 0;
+
+    public ICost? GetCostForTripleOfflineProductions() => config?.tripleProductionResourceCost;
 
     /// <summary>For developers.</summary>
     public void TimeTravel(int timeTravelPeriod) => TimeManager.instance.TimeTravel(timeTravelPeriod);

@@ -29,7 +29,42 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     public bool isPostPrestige { get; private set; }
 
     /// <summary>In seconds since the program started.</summary>
-    public float lastIdleProcessTime { get; private set; }
+    public double lastIdleProcessTime { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        LoadConfig();
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        // A change of mode begins here.
+        LoadConfig();
+        if (config == null)
+            yield break;
+        processOfflineNextUpdate = true;
+        lastIdleProcessTime = Clock.RealTime;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        lastIdleProcessTime = 0;
+        paused = false;
+        processOfflineNextUpdate = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
 
     public void Pause() => paused = true;
 
@@ -40,4 +75,21 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     }
 
     public void MarkAsPostPrestige() => isPostPrestige = true;
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || paused || !GameManager.IsReady())
+            return;
+        if (!processOfflineNextUpdate)
+        {
+            ProcessIdle();
+            return;
+        }
+        CreditTimeAway();
+        processOfflineNextUpdate = false;
+        lastIdleProcessTime = Clock.RealTime;
+    }
+
+    private void LoadConfig() =>
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetIdleConfig(), config, this);
 }
