@@ -6,6 +6,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Workers;
 
 namespace Moonforge.Tests.Data;
@@ -21,6 +22,7 @@ public sealed class DataCheckTests : SceneTest
     private static readonly Dictionary<string, Type> s_recordsByFolder = new()
     {
         ["prestige"] = typeof(List<PrestigeLevelConfig>),
+        ["trophies"] = typeof(List<ITrophyConfig>),
         ["workers"] = typeof(List<WorkerConfig>),
     };
 
