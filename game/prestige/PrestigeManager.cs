@@ -15,9 +15,6 @@ public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
 
     public bool initialized { get; private set; }
 
-    /// <summary>A prestige, a change of cycle or the end of the soft wall is under way.</summary>
-    public bool resetting { get; private set; }
-
     public IEnumerator<Wait> PreInitialize()
     {
         activeLevelConfig = null;
@@ -37,20 +34,38 @@ public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
+        if (IsEnabled())
+            BeginLevel();
         initialized = true;
         yield return Wait.NextFrame;
     }
 
     public IEnumerator<Wait> Reset(bool initialize)
     {
+        RemoveActiveEffects();
         initialized = false;
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
-    /// <summary>Looks up anew which level the player is on and what stands on its board.</summary>
+    /// <summary>
+    /// Looks up anew which level the player is on and what stands on its board. Another player may have logged in since.
+    /// </summary>
     public void RefreshActiveLevel()
     {
         activeLevelConfig = GetLevelConfig(GetTotalPrestigeLevel());
         activeInvestments = GetActiveInvestmentConfigs();
+    }
+
+    private void BeginLevel()
+    {
+        if (activeLevelConfig != null)
+            ApplyActiveEffects();
+        else
+            Log.Warning($"Cannot apply active prestige effects; activeLevelConfig is not set for prestige level {GetTotalPrestigeLevel()}.", this);
+        if (activeLevelConfig?.isSoftWall == true)
+            SetSoftWallActive(true);
+        else if (IsSoftWallActive())
+            DeactivateSoftWall();
+        PruneQuestTrophyModels();
     }
 }

@@ -1,3 +1,4 @@
+using Moonforge.Prestige;
 using Moonforge.Session;
 
 namespace Moonforge.Workers;
@@ -26,25 +27,35 @@ public sealed partial class WorkerManager
     public int GetCumulativeWorkerCards(string? workerName) =>
         GetWorker(workerName) is { } worker ? GetCumulativeCardsForLevel(worker.level) + worker.cards : 0;
 
-    public int GetAllWorkersCount() => GetWorkers()?.Values.Sum(worker => worker?.cards ?? 0) ?? 0;
+    /// <summary>The cards of everybody that aren't spent.</summary>
+    public int GetAllWorkersCount() => CloneWorkersCardsAmounts().Values.Sum();
 
     public Dictionary<string, int> CloneWorkersCardsAmounts() => (GetWorkers() ?? [])
         .Where(entry => entry.Key != "" && entry.Value != null)
         .ToDictionary(entry => entry.Key, entry => entry.Value.cards);
 
-    public bool IsLevelMaxed(string? workerName) => GetWorkerLevel(workerName) >= GetLevelCap();
-
-    public bool HaveRequiredCardsToLevelUp(string? workerName) => GetWorkerCards(workerName) >= GetCardCost(GetWorkerLevel(workerName) + 1);
-
-    public bool HaveRequiredResourcesToLevelUp(WorkerConfig? workerConfig) => false;
-
-    public bool CanLevelUpWorker(WorkerConfig? workerConfig) => false;
-
     /// <summary>The level that automation asks of a worker in the present crater; 0 when it doesn't.</summary>
-    public int GetWorkerAutomationLevel(string? workerName) => 0;
+    public int GetWorkerAutomationLevel(string? workerName) => PrestigeManager.instance
+        .GetActiveInvestmentAutomationConfig(GetAssignedInvestmentName(workerName))?.GetWorkerLevel(workerName) ?? 0;
 
     /// <summary>Whether somebody has so many cards more than the next level costs.</summary>
-    public bool HasWorkerWithCardSurplus(int minimumSurplus) => false;
+    public bool HasWorkerWithCardSurplus(int minimumSurplus) =>
+        GetWorkers()?.Values.Any(worker => worker != null && GetCardSurplus(worker) >= minimumSurplus) == true;
 
-    public string? GetWorkerWithLargestCardSurplus(int minimumSurplus) => null;
+    /// <summary>Who has the most cards to spare; none when nobody has as many as that.</summary>
+    public string? GetWorkerWithLargestCardSurplus(int minimumSurplus)
+    {
+        string? best = null;
+        var largest = 0;
+        foreach (var (name, worker) in GetWorkers() ?? [])
+        {
+            if (worker == null || GetCardSurplus(worker) < minimumSurplus || GetCardSurplus(worker) <= largest)
+                continue;
+            best = name;
+            largest = GetCardSurplus(worker);
+        }
+        return best;
+    }
+
+    private int GetCardSurplus(WorkerModel worker) => worker.cards - GetCardCost(worker.level + 1);
 }

@@ -1,19 +1,12 @@
 using Moonforge.Core;
 using Moonforge.Engine.Values;
+using Moonforge.Production;
 
 namespace Moonforge.Workers;
 
 /// <summary>The people of the town: who there is, whom the player has, and how well they are trained.</summary>
 public sealed partial class WorkerManager : BaseManager<WorkerManager>
 {
-    public delegate void VoidStringIntDelegate(string workerName, int currentAmount);
-
-    /// <summary>Somebody has reached a level; the first one with the first card.</summary>
-    public static event VoidStringIntDelegate? workerLevelUpEvent;
-
-    /// <summary>Somebody has so many cards now, without being new.</summary>
-    public static event VoidStringIntDelegate? workerCardModifiedEvent;
-
     public WorkersConfig? config { get; private set; }
 
     public bool initialized { get; private set; }
@@ -23,14 +16,36 @@ public sealed partial class WorkerManager : BaseManager<WorkerManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
+        ClearRoster();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetWorkersConfig(), null, this);
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        foreach (var (fileName, needsBundles) in config.workerFileNames ?? [])
+        {
+            if (LoadWorkers(fileName, needsBundles) is not { } workers)
+                continue;
+            IndexWorkers(workers);
+            yield return Wait.NextFrame;
+        }
+        config.levels?.PreInitialize();
+        SetDirty();
         yield return Wait.NextFrame;
     }
 
+    /// <summary>The investments must be known by now, since they say who works where.</summary>
     public IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
         initialized = true;
+        AssignWorkers(InvestmentManager.instance.investmentConfigsByName.Values);
+        var brightness = 1 - GetLockedWorkerTintAlpha();
+        lockedWorkerColor = new Color(brightness, brightness, brightness);
+        SetDirty();
         yield return Wait.NextFrame;
     }
 

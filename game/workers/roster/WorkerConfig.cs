@@ -36,11 +36,7 @@ public class WorkerConfig : ICellData
 
     public string LocalizeDescription() => LocalizationManager.instance.GetPrefixedText("WorkerDescription_", name);
 
-    public string LocalizeRarity(bool includeColor = true)
-    {
-        var text = LocalizationManager.instance.GetPrefixedText("WorkerRarity_", rarity.ToString());
-        return includeColor ? $"<color=#{GetRarityColor().ToHtml()}>{text}</color>" : text;
-    }
+    public string LocalizeRarity(bool includeColor = true) => WorkerManager.instance.LocalizeRarity(rarity, includeColor);
 
     public Sprite? LoadIcon(GameMode gameMode = GameMode.None) => SpriteManager.instance.LoadWorkerIcon(name, gameMode);
 
