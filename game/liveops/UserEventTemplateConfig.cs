@@ -1,7 +1,12 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Trophies;
+using Moonforge.Tutorials;
+using Moonforge.Workers;
 
 namespace Moonforge.LiveOps;
 
@@ -11,12 +16,28 @@ public class UserEventTemplateConfig
     private const string CONFIG_PATH = "config/user_events";
 
     public string? name;
+    public string? trophies;
+    public string? investments;
+    public string? idle;
+    public string? workers;
+    public string? prestige;
     public string? resources;
     public string? abilities;
     public string? loot;
     public string? traits;
+    public string? tutorials;
     public string? rewards;
     public string? session;
+
+    public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
+
+    public InvestmentsConfig? GetInvestmentsConfig() => GetConfig<InvestmentsConfig>(investments);
+
+    public IdleConfig? GetIdleConfig() => GetConfig<IdleConfig>(idle);
+
+    public WorkersConfig? GetWorkersConfig() => GetConfig<WorkersConfig>(workers);
+
+    public PrestigeConfig? GetPrestigeConfig() => GetConfig<PrestigeConfig>(prestige);
 
     public ResourcesConfig? GetResourcesConfig() => GetConfig<ResourcesConfig>(resources);
 
@@ -25,6 +46,8 @@ public class UserEventTemplateConfig
     public LootsConfig? GetLootsConfig() => GetConfig<LootsConfig>(loot);
 
     public TraitsConfig? GetTraitsConfig() => GetConfig<TraitsConfig>(traits);
+
+    public TutorialsConfig? GetTutorialsConfig() => GetConfig<TutorialsConfig>(tutorials);
 
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
 

@@ -1,3 +1,5 @@
+using Moonforge.Trophies;
+
 namespace Moonforge.Platform;
 
 /// <summary>Sends records to the publisher's analytics, in order, as soon as its platform is ready.</summary>
@@ -8,6 +10,8 @@ public static class AnalyticsHelper
     public const string NAV_ACTION_IMPRESSION = "impression";
 
     private static readonly Queue<(string table, Dictionary<string, object?> data)> m_queuedEvents = [];
+
+    public static void TrackEvent(AnalyticsEvent record) => TrackEvent(record.tableName, record.PackData());
 
     public static void TrackEvent(string tableName, Dictionary<string, object?>? data)
     {
@@ -41,6 +45,19 @@ public static class AnalyticsHelper
         ["step_number"] = step,
         ["is_final"] = isFinal,
     });
+
+    /// <summary>Tells how far a quest is.</summary>
+    public static void TrackQuestEvent(string type, BaseQuestTrophyConfig? questConfig)
+    {
+        string? id = null, description = null;
+        questConfig?.GetIdAndDescription(out id, out description);
+        TrackEvent("task_completes", new()
+        {
+            ["task_type"] = type,
+            ["task_id"] = id,
+            ["task_description"] = description,
+        });
+    }
 
     /// <summary>Tells the attribution service of a milestone.</summary>
     public static void TrackCPEEvent(string eventName) => TrackEvent("attribution", new() { ["event"] = eventName });

@@ -1,24 +1,71 @@
 using Moonforge.Core;
-using Moonforge.Session;
 
 namespace Moonforge.Prestige;
 
-/// <summary>Leads from one crater to the next.</summary>
-public sealed class PrestigeManager : BaseManager<PrestigeManager>
+/// <summary>Leads from one crater to the next, and knows what the present one offers.</summary>
+public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
 {
-    /// <summary>The player's level, from 1 on; 0 without a state.</summary>
-    public int GetTotalPrestigeLevel() => UserManager.instance.GetUser()?.prestigeModel?.prestigeLevel ?? 0;
+    public PrestigeConfig? config { get; private set; }
 
-    public PrestigeLevelConfig? GetLevelConfig(int prestigeLevel) => null;
+    /// <summary>The level that the player is on; none when it isn't in the list.</summary>
+    public PrestigeLevelConfig? activeLevelConfig { get; private set; }
 
-    /// <summary>The quests that the board shows; null when there is none.</summary>
-    public List<string>? GetCurrentlyDisplayedQuests() => null;
+    /// <summary>What stands on the board: all that the level has, or what its present cycle shows.</summary>
+    public List<PrestigeInvestmentConfig>? activeInvestments { get; private set; }
 
-    /// <summary>Notes once for every player that the level needs no reset.</summary>
-    public void TryResetLevel()
+    public bool initialized { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
     {
-        const string FLAG = "HasResetLevel";
-        if (!UserManager.instance.GetFlag(FLAG, GameMode.Default))
-            UserManager.instance.SetFlag(FLAG, true, GameMode.Default);
+        activeLevelConfig = null;
+        activeInvestments = null;
+        var configs = ConfigManager.instance;
+        config = configs.GetConfigForCurrentGameMode(template => template.GetPrestigeConfig(), configs.GetConfig<PrestigeConfig>(), this);
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        RefreshActiveLevel();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        if (IsEnabled())
+            BeginLevel();
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        RemoveActiveEffects();
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    /// <summary>
+    /// Looks up anew which level the player is on and what stands on its board. Another player may have logged in since.
+    /// </summary>
+    public void RefreshActiveLevel()
+    {
+        activeLevelConfig = GetLevelConfig(GetTotalPrestigeLevel());
+        activeInvestments = GetActiveInvestmentConfigs();
+    }
+
+    private void BeginLevel()
+    {
+        if (activeLevelConfig != null)
+            ApplyActiveEffects();
+        else
+            Log.Warning($"Cannot apply active prestige effects; activeLevelConfig is not set for prestige level {GetTotalPrestigeLevel()}.", this);
+        if (activeLevelConfig?.isSoftWall == true)
+            SetSoftWallActive(true);
+        else if (IsSoftWallActive())
+            DeactivateSoftWall();
+        PruneQuestTrophyModels();
     }
 }

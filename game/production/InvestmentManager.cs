@@ -1,18 +1,73 @@
 using Moonforge.Core;
-using Moonforge.Session;
+using Moonforge.Economy;
 
 namespace Moonforge.Production;
 
-/// <summary>The workshops on the board and what the player has made of them.</summary>
-public sealed class InvestmentManager : BaseManager<InvestmentManager>
+/// <summary>The buildings of the town: what there is, what the player has made of it, and how far its work has come.</summary>
+public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
 {
-    /// <summary>What the current level offers, in board order; null until it is known.</summary>
-    public List<InvestmentConfig>? enabledInvestmentConfigs { get; set; }
+    public delegate void InvestmentPurchasedDelegate(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked);
 
-    /// <summary>Whether goods are made, carried and sold without the player.</summary>
-    public bool HasMinimumAutomation() => false;
+    public static event InvestmentPurchasedDelegate? investmentPurchasedEvent;
 
-    /// <summary>The player's level of an investment; 0 when it was never bought.</summary>
-    public int GetInvestmentLevel(string investmentName) =>
-        UserManager.instance.GetUser()?.investments.GetValueOrDefault(investmentName)?.level ?? 0;
+    public static event Action<string>? investmentAutomationUnlockedEvent;
+
+    /// <summary>A building holds so much more or less.</summary>
+    public static event Action<string, double>? investmentStorageModifiedEvent;
+
+    /// <summary>A building or its carrier does something else now.</summary>
+    public static event Action<string>? investmentStateModifiedEvent;
+
+    /// <summary>A generator that works by itself has finished loads while time was skipped.</summary>
+    public static event Action<string>? onInvestmentAccelerateProductionByTimePeriod;
+
+    public bool initialized { get; private set; }
+
+    public InvestmentsConfig? config { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        ClearConfigs();
+        ClearStates();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetInvestmentsConfig(), null, this);
+        if (config == null)
+        {
+            Log.Error("Unable to load investment config.", this);
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        AddInvestmentConfigs(config.investments);
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        ClearStates();
+        SetBuyAmountIndex(GetBuyAmountIndexCounter(), triggerEvent: true);
+        initialized = true;
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    protected override void OnCreated()
+    {
+        IdleManager.onAccelerateProductionByTimePeriod += OnAccelerateProductionByTimePeriod;
+        ResourceManager.resourceAmountModifiedEvent += OnResourceModified;
+    }
+
+    protected override void OnDestroyed()
+    {
+        IdleManager.onAccelerateProductionByTimePeriod -= OnAccelerateProductionByTimePeriod;
+        ResourceManager.resourceAmountModifiedEvent -= OnResourceModified;
+    }
 }

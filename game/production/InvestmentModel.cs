@@ -2,7 +2,7 @@ using Moonforge.Core;
 
 namespace Moonforge.Production;
 
-/// <summary>The player's record of one investment.</summary>
+/// <summary>The player's record of one building.</summary>
 public class InvestmentModel : BaseModel
 {
     /// <summary>Levels bought; 0 is not bought yet.</summary>

@@ -10,4 +10,7 @@ public sealed class ShopManager : BaseManager<ShopManager>
     public bool initialized { get; private set; }
 
     public List<IShopItemConfig>? GetShopItemConfigsInCategory(string categoryName) => m_itemsByCategory.GetValueOrDefault(categoryName);
+
+    /// <summary>Offers that were made for the moment go.</summary>
+    public void ResetDynamicBundles() { }
 }

@@ -1,15 +1,102 @@
 using Moonforge.Core;
+using Moonforge.Engine.Time;
+using Moonforge.Rules;
 
 namespace Moonforge.Trophies;
 
-/// <summary>Knows which trophies the player has reached. There are none to reach yet.</summary>
-public sealed class TrophyManager : BaseManager<TrophyManager>
+/// <summary>
+/// Runs whatever there is to reach: achievements, daily tasks, the goals of an event and the quests of a crater. A record
+/// says what each tier takes and pays; the player's own record only counts tiers.
+/// </summary>
+public sealed partial class TrophyManager : BaseManager<TrophyManager>
 {
-    public Dictionary<string, int> achievedTrophyCountsByType { get; } = [];
+    private const float UPDATE_INTERVAL = 6;
 
-    public int GetAchievedTrophyCount(string trophyType) => achievedTrophyCountsByType.GetValueOrDefault(trophyType);
+    private float m_intervalTimer;
 
-    public ITrophyConfig? GetTrophyConfig(string trophyName) => null;
+    /// <summary>All files could be read, so that a record without a trophy really has none.</summary>
+    private bool m_isConfigComplete;
 
-    public bool HasUnclaimedRewards(string trophyName, string trophyType) => false;
+    /// <summary>Trophies of a type have moved on.</summary>
+    public static event Action<string>? trophiesUpdatedEvent;
+
+    /// <summary>A tier was paid: the trophy's name, its type and the tier.</summary>
+    public static event Action<string, string, int>? trophyTierClaimedEvent;
+
+    /// <summary>The player asks for the pay, with the cell that was pressed.</summary>
+    public static event Action<Component>? trophyCellCollectClickEvent;
+
+    public TrophiesConfig? config { get; private set; }
+
+    public bool initialized { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        ClearConfigs();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTrophiesConfig(), null, this);
+        if (config == null)
+        {
+            Log.Error("Unable to load trophies config.", this);
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        AddTrophyConfigs(config.GetTrophyConfigs(out m_isConfigComplete));
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        CleanupInvalidTrophies();
+        foreach (var trophyType in trophyConfigsByType.Keys)
+            BeginTrophies(trophyType);
+        UpdateCurrentlyDisplayedQuests();
+        StartSteps(ClearOrphanQuests());
+        // Due at once.
+        m_intervalTimer = UPDATE_INTERVAL;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    public TrophiesConfig? GetConfig()
+    {
+        if (config == null)
+            Log.Warning($"{nameof(TrophyManager)} is not initialized yet.", this);
+        return config;
+    }
+
+    public void OnTrophyCellCollectClick(Component trophyCell) => trophyCellCollectClickEvent.Raise(trophyCell);
+
+    protected override void OnCreated()
+    {
+        StatisticManager.dailyStatisticsResetEvent += OnDailyStatisticsReset;
+        StatisticManager.statisticModifiedEvent += OnStatisticModified;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || !GameManager.IsReady())
+            return;
+        m_intervalTimer += Clock.DeltaTime;
+        if (m_intervalTimer < UPDATE_INTERVAL)
+            return;
+        m_intervalTimer = 0;
+        UpdateAchievedTiers(TrophyType.TROPHY);
+        UpdateAchievedTiers(TrophyType.DAILY);
+        UpdateAchievedTiers(TrophyType.USER_EVENT_ACHIEVEMENT);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StatisticManager.dailyStatisticsResetEvent -= OnDailyStatisticsReset;
+        StatisticManager.statisticModifiedEvent -= OnStatisticModified;
+    }
 }

@@ -34,6 +34,9 @@ public sealed partial class ViewManager
     /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
     public void DismissAllInteractiveDoobers() { }
 
+    /// <summary>Tells the player of something in passing. There is no panel for it yet.</summary>
+    public void EnqueueToaster(ToasterWindow.Options options) { }
+
     public void SetTopPaddingActive() => canvasPanel?.TrySetTopBufferActive();
 
     public void SetFooterPaddingActive() => canvasPanel?.TrySetBottomBufferActive();

@@ -1,20 +1,57 @@
 using Moonforge.Core;
-using Moonforge.Session;
+using Moonforge.Engine.Values;
+using Moonforge.Production;
 
 namespace Moonforge.Workers;
 
-/// <summary>The people of the town and how well they are trained.</summary>
-public sealed class WorkerManager : BaseManager<WorkerManager>
+/// <summary>The people of the town: who there is, whom the player has, and how well they are trained.</summary>
+public sealed partial class WorkerManager : BaseManager<WorkerManager>
 {
-    public WorkerRarity GetWorkerRarity(string workerName, bool suppressLog = false) => WorkerRarity.None;
+    public WorkersConfig? config { get; private set; }
 
-    /// <summary>Gives cards to a worker, or takes them.</summary>
-    public void ModifyWorkerCards(string workerName, int delta)
+    public bool initialized { get; private set; }
+
+    /// <summary>The tint of workers whom the player doesn't have.</summary>
+    public Color lockedWorkerColor { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
     {
-        if (UserManager.instance.GetUser() is not { } user)
-            return;
-        if (!user.workers.TryGetValue(workerName, out var worker))
-            user.workers[workerName] = worker = new WorkerModel();
-        worker.cards += delta;
+        ClearRoster();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetWorkersConfig(), null, this);
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+        foreach (var (fileName, needsBundles) in config.workerFileNames ?? [])
+        {
+            if (LoadWorkers(fileName, needsBundles) is not { } workers)
+                continue;
+            IndexWorkers(workers);
+            yield return Wait.NextFrame;
+        }
+        config.levels?.PreInitialize();
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>The investments must be known by now, since they say who works where.</summary>
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        initialized = true;
+        AssignWorkers(InvestmentManager.instance.investmentConfigsByName.Values);
+        var brightness = 1 - GetLockedWorkerTintAlpha();
+        lockedWorkerColor = new Color(brightness, brightness, brightness);
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 }

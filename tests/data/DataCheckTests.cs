@@ -4,7 +4,10 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
+using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Data;
 
@@ -16,7 +19,12 @@ namespace Moonforge.Tests.Data;
 public sealed class DataCheckTests : SceneTest
 {
     /// <summary>Folders below data/config with a file for each record; elsewhere files are named after the record's class.</summary>
-    private static readonly Dictionary<string, Type> s_recordsByFolder = [];
+    private static readonly Dictionary<string, Type> s_recordsByFolder = new()
+    {
+        ["prestige"] = typeof(List<PrestigeLevelConfig>),
+        ["trophies"] = typeof(List<ITrophyConfig>),
+        ["workers"] = typeof(List<WorkerConfig>),
+    };
 
     private readonly DataWalk _walk = new();
 

@@ -33,7 +33,7 @@ public class LootRuleTests : GameTest
         _rule.maxRewardAmount = 0;
         reward.Apply(1, displayMessage: false, null, 0);
         Assert.Equal([1], Amounts(reward));
-        Assert.Equal(["SparksRule rewards already granted; cannot build LootTableConfig"], Complaints);
+        Assert.Empty(Complaints);
 
         _rule.prereqs = [new DisabledPrerequisite()];
         reward = new LootPackRuleReward { ruleConfigs = [_rule] };

@@ -27,8 +27,8 @@ internal sealed class DataFiles : IDisposable
     {
         foreach (var folder in new[] { "data/config", "data/quality" })
         {
-            foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, folder), "*.json"))
-                Write($"{folder}/{Path.GetFileName(file)}", File.ReadAllText(file));
+            foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, folder), "*.json", SearchOption.AllDirectories))
+                Write(Path.GetRelativePath(AppContext.BaseDirectory, file), File.ReadAllText(file));
         }
     }
 

@@ -1,6 +1,8 @@
+using Moonforge.Workers;
+
 namespace Moonforge.Economy;
 
-/// <summary>Tests, pays and words lists of costs. Costs in one resource count together.</summary>
+/// <summary>Tests, pays and words lists of costs. Costs in one resource, or in one worker's cards, count together.</summary>
 public static class CostHelper
 {
     /// <summary>The costs of a kind in list order; null when there is none.</summary>
@@ -23,12 +25,13 @@ public static class CostHelper
     public static ResourceCost? GetResourceCost(IReadOnlyList<ICost>? costs, string? resourceName) =>
         string.IsNullOrEmpty(resourceName) ? null : GetCosts<ResourceCost>(costs)?.Find(cost => cost.resourceName == resourceName);
 
-    /// <summary>One cost for each resource, then the other costs as they are.</summary>
+    /// <summary>One cost for each resource and each worker's cards, then the other costs as they are.</summary>
     public static List<ICost>? CombineResourceCosts(IReadOnlyList<ICost>? costs)
     {
         if (costs == null)
             return null;
         var combined = new OrderedDictionary<string, ResourceCost>();
+        var combinedCards = new OrderedDictionary<string, WorkerCardCost>();
         var others = new List<ICost>();
         foreach (var cost in costs)
         {
@@ -38,12 +41,18 @@ public static class CostHelper
                     combined[resourceCost.resourceName!] = sum = new ResourceCost { resourceName = resourceCost.resourceName, amount = 0 };
                 sum.amount += resourceCost.GetAmount();
             }
+            else if (cost is WorkerCardCost cardCost && cardCost.IsValid(suppressDebugLog: true))
+            {
+                if (!combinedCards.TryGetValue(cardCost.workerName!, out var sum))
+                    combinedCards[cardCost.workerName!] = sum = new WorkerCardCost { workerName = cardCost.workerName };
+                sum.amount += cardCost.GetAmount();
+            }
             else if (cost != null)
             {
                 others.Add(cost);
             }
         }
-        return [.. combined.Values, .. others];
+        return [.. combined.Values, .. combinedCards.Values, .. others];
     }
 
     public static bool CheckCosts(IReadOnlyList<ICost>? costs, int count = 1)

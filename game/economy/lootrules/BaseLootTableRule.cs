@@ -25,7 +25,7 @@ public abstract class BaseLootTableRule : ILootTableRule
             return null;
         if (BuildLootOddsConfigs(prestigeLevel, packRewardCap) is not { Count: > 0 } entries)
         {
-            Log.Warning($"{GetType().Name} rewards already granted; cannot build {nameof(LootTableConfig)}");
+            Log.Info($"{GetType().Name} rewards already granted; cannot build {nameof(LootTableConfig)}");
             return null;
         }
         foreach (var entry in entries)

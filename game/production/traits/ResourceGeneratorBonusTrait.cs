@@ -8,6 +8,15 @@ public class ResourceGeneratorBonusTrait(string name, double baseValue, string r
 {
     public string resourceName { get; } = resourceName;
 
+    /// <summary>What a time would bring; nothing changes.</summary>
+    public double CalculateResourceGeneratorBonus(float deltaTime)
+    {
+        var interval = ResourceManager.instance.GetResourceGeneratorInterval(resourceName);
+        return deltaTime > 0 && interval >= 1 && ResourceManager.instance.GetResourceGenerator(resourceName) is { } generator
+            ? traitValue * Math.Floor((generator.generatorTime + deltaTime) / interval)
+            : 0;
+    }
+
     /// <summary>Moves the generator on and grants every whole interval that has passed; gives the amount granted.</summary>
     public double ApplyResourceGeneratorBonus(float deltaTime, bool isIdle)
     {

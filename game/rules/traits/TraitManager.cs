@@ -86,6 +86,9 @@ public sealed class TraitManager : BaseManager<TraitManager>
         traits.Clear();
     }
 
+    /// <summary>They would go on listening.</summary>
+    protected override void OnDestroyed() => RemoveAllTraits();
+
     protected override void OnUpdate()
     {
         if (!initialized || !GameManager.IsReady())

@@ -18,7 +18,7 @@ public class UserModel : BaseModel, ICloneable
     public Dictionary<string, AbilityModel> abilities = [];
     public Dictionary<string, InvestmentModel> investments = [];
     public Dictionary<string, GachaBoxModel> gachaBoxes = [];
-    public Dictionary<string, Dictionary<string, BaseTrophyModel>> trophies = [];
+    public Dictionary<string, OrderedDictionary<string, BaseTrophyModel>> trophies = [];
     public Dictionary<string, WorkerModel> workers = [];
     public Dictionary<string, double> resources = [];
     public Dictionary<string, ResourceGeneratorModel> resourceGenerators = [];

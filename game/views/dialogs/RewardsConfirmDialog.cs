@@ -17,5 +17,8 @@ public class RewardsConfirmDialog : ConfirmDialog
     public new class Options : ConfirmDialog.Options
     {
         public List<IReward>? rewards;
+
+        /// <summary>The template of the chest that they come in.</summary>
+        public SceneObject? chestPrefab;
     }
 }

@@ -1,0 +1,36 @@
+using Moonforge.Core;
+using Moonforge.Session;
+
+namespace Moonforge.Prestige;
+
+/// <summary>The looks of the present level.</summary>
+public sealed partial class PrestigeManager
+{
+    private const string DEFAULT_BARRIER = "Default";
+
+    public string? GetActiveConfigBoardName()
+    {
+        var cycleBoard = GetCurrentCycleConfig()?.boardPrefabName;
+        if (!string.IsNullOrEmpty(cycleBoard))
+            return cycleBoard;
+        return string.IsNullOrEmpty(activeLevelConfig?.boardPrefabName) ? cycleBoard : activeLevelConfig.boardPrefabName;
+    }
+
+    /// <summary>On a level with cycles the barrier goes with the board, whatever its name.</summary>
+    public string? GetActiveConfigBarrierName()
+    {
+        if (ActiveLevelHasCycles())
+            return GetCurrentCycleConfig() is { } cycle ? cycle.boardPrefabName : DEFAULT_BARRIER;
+        return string.IsNullOrEmpty(activeLevelConfig?.barrierPrefabName) ? DEFAULT_BARRIER : activeLevelConfig.barrierPrefabName;
+    }
+
+    public string? GetActiveConfigNPCName() => activeLevelConfig?.npcPrefabName;
+
+    /// <summary>Events borrow the seller's look from the main game.</summary>
+    public int GetActiveConfigSellerType()
+    {
+        var level = UserManager.instance.GetUser(GameMode.Default)?.prestigeModel?.prestigeLevel ?? 0;
+        var levels = ConfigManager.instance.GetConfig<PrestigeConfig>()?.GetPrestigeLevelConfigs();
+        return Math.Max(1, levels?.ElementAtOrDefault(level - 1)?.sellerType ?? 1);
+    }
+}

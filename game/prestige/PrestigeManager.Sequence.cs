@@ -1,0 +1,156 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Platform;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Session;
+using Moonforge.Shop;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Prestige;
+
+/// <summary>The way out of a crater: what it brings, what stays behind, and the new start.</summary>
+public sealed partial class PrestigeManager
+{
+    private const string LAST_PRESTIGE = "lastPrestige";
+
+    /// <summary>The town is about to move on.</summary>
+    public static event Action? onPrestigeEvent;
+
+    /// <summary>A prestige, a change of cycle, a level's reset or the end of the soft wall is under way.</summary>
+    public bool resetting { get; private set; }
+
+    /// <summary>The player asks to move on.</summary>
+    public void DecidePrestige()
+    {
+        if (!CanPrestige())
+            Log.Warning("Prestige model is not ready for level up", this);
+        else if (!IsLastLevel())
+            Prestige(1, showRewards: true);
+        else if (GameManager.instance.gameMode == GameMode.UserEvent)
+            TellEventIsComplete();
+    }
+
+    /// <summary>Moves on by so many levels; with 0 the same level begins anew.</summary>
+    public void Prestige(int levelDelta, bool showRewards)
+    {
+        if (resetting || IsEnabled())
+            BeginReset(PrestigeInternal(levelDelta, showRewards, deactivateSoftWall: false));
+        else
+            Log.Warning($"Cannot prestige; feature is disable in {nameof(PrestigeConfig)}", this);
+    }
+
+    private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
+    {
+        UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
+        IdleManager.instance.MarkAsPostPrestige();
+        yield return Wait.NextFrame;
+        var rewards = levelDelta >= 1 ? GrantOnPrestigeRewards() : null;
+        LevelUp(levelDelta);
+        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
+        InvestmentManager.instance.ResetInvestments();
+        RemoveQuests(deactivateSoftWall);
+        ResetCycles();
+        StatisticManager.instance.ResetPrestigeStatistics();
+        ShopManager.instance.ResetDynamicBundles();
+        if (showRewards && rewards is { Count: > 0 })
+            yield return StartSteps(ShowRewards(rewards));
+        onPrestigeEvent.Raise();
+        AudioManager.instance.PlayEffect("Transition");
+        ViewManager.instance.CloseAllDialogs();
+        ViewManager.instance.DismissAllInteractiveDoobers();
+        // The restart only begins anew; it doesn't read the settings of the new level.
+        yield return StartSteps(Reset(initialize: false));
+        yield return StartSteps(SaveAndRestart());
+    }
+
+    /// <summary>What the level that is left gives, as it was really granted.</summary>
+    private List<IReward>? GrantOnPrestigeRewards()
+    {
+        var level = GetTotalPrestigeLevel();
+        if (LootManager.instance.GetOnPrestigeReward(level) is not { } rewards)
+            return null;
+        var transaction = new EconomyAnalyticsEvent { type = "OnPrestigeTriggered", context = $"Prestige level {level} completed" };
+        RewardHelper.ApplyRewards(rewards);
+        var applied = RewardHelper.GetAppliedRewards(rewards);
+        if (applied != null)
+            AnalyticsHelper.TrackEvent(transaction);
+        return applied;
+    }
+
+    private void LevelUp(int levelDelta)
+    {
+        if (GetPrestigeModel() is not { } model)
+            return;
+        model.LevelUp(levelDelta);
+        var record = StatisticManager.instance.GetStatisticCareerValue(StatisticName.TOTAL_PRESTIGE_LEVEL);
+        if (model.prestigeLevel > record)
+            StatisticManager.instance.ModifyStatistic(StatisticName.TOTAL_PRESTIGE_LEVEL, model.prestigeLevel - record);
+        RefreshActiveLevel();
+        AnalyticsHelper.TrackEvent(new PlayerLevelUpEvent(model.prestigeLevel));
+    }
+
+    /// <summary>Lasts until the player has seen the rewards, and whoever came with them.</summary>
+    private static IEnumerator<Wait> ShowRewards(List<IReward> rewards)
+    {
+        var dialog = DialogHelper.DisplayRewardConfirmDialog(new RewardsConfirmDialog.Options
+        {
+            rewards = rewards,
+            chestPrefab = LootManager.instance.GetPrestigeChestPrefab(),
+        });
+        while (ViewManager.instance.activeDialog != null && (dialog.Exists() || WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades))
+            yield return Wait.EndOfFrame;
+    }
+
+    /// <summary>Runs what begins the level or another one anew, but never two such things at once.</summary>
+    private void BeginReset(IEnumerator<Wait> steps)
+    {
+        if (resetting)
+            Log.Warning("Reset already in progress", this);
+        else
+            StartSteps(RunReset(steps));
+    }
+
+    private IEnumerator<Wait> RunReset(IEnumerator<Wait> steps)
+    {
+        resetting = true;
+        try
+        {
+            yield return StartSteps(steps);
+        }
+        finally
+        {
+            resetting = false;
+        }
+    }
+
+    private IEnumerator<Wait> SaveAndRestart()
+    {
+        yield return GameManager.instance.StartSteps(GameManager.instance.PreRestart());
+        yield return SessionManager.instance.StartSteps(SessionManager.instance.WaitForSaveComplete());
+        SessionManager.instance.SaveUserImmediately(Restart, forceSave: true);
+    }
+
+    /// <summary>Between two levels there is time to fetch newer content.</summary>
+    private void Restart()
+    {
+        var game = GameManager.instance;
+        var updatesContent = game.gameMode == GameMode.Default
+            && AssetBundleManager.instance.IsNewDLCVersionAvailable()
+            && IsHardRestartEnabled();
+        game.StartSteps(updatesContent ? game.HardRestart(updateDLC: true) : game.SoftRestart());
+    }
+
+    private static void TellEventIsComplete() => DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
+    {
+        messageText = LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
+        {
+            ["resource"] = LocalizationManager.instance.GetResourceName("LeaderboardToken"),
+        }),
+        narratorOptions = new NarratorPanel.Options { narratorName = "Prospector" },
+        acceptButtonVisible = false,
+    });
+}

@@ -1,0 +1,74 @@
+using Moonforge.Content;
+using Moonforge.Engine.Assets;
+using Moonforge.Rules;
+
+namespace Moonforge.Prestige;
+
+/// <summary>One crater: what stands on its board, and when the town may leave it.</summary>
+public partial class PrestigeLevelConfig
+{
+    /// <summary>For the log.</summary>
+    public string? name;
+
+    /// <summary>The level as a number, as players see it.</summary>
+    public int prestige;
+
+    public double targetPointsOverride = ValidatableUtil.UNDEFINED_DOUBLE;
+
+    public int maxWorkerLevel;
+
+    public string? boardPrefabName;
+
+    /// <summary>What investments yield here, times <see cref="districtProductionMultiplier"/>; 0 changes nothing.</summary>
+    public float productionBonus;
+
+    public float districtProductionMultiplier = 1;
+
+    /// <summary>In the order of the board.</summary>
+    public List<PrestigeInvestmentConfig>? investments;
+
+    public MapConfig? world;
+
+    /// <summary>Quests to claim before the town can move on.</summary>
+    public int targetQuestCompletions;
+
+    /// <summary>How hard the next quest is, by the number of quests that there were.</summary>
+    public List<int>? questDifficultyProgression;
+
+    /// <summary>The seller is there from the start, from level 2 on.</summary>
+    public bool autoUnlockSeller;
+
+    /// <summary>See <see cref="MusicName"/>.</summary>
+    public string? musicName;
+
+    /// <summary>The name of a sprite; none is the plaque of the level's number.</summary>
+    public string? plaque;
+
+    /// <summary>With cycles the level has no end: they take turns.</summary>
+    public List<PrestigeCycleConfig>? prestigeCycleConfigs;
+
+    /// <summary>The end of the road for now.</summary>
+    public bool isSoftWall;
+
+    public string? barrierPrefabName;
+
+    /// <summary>Which of the seller's looks.</summary>
+    public int sellerType = 1;
+
+    public string? npcPrefabName;
+
+    /// <summary>Who stands on this level begins it anew, once.</summary>
+    public bool resetLevel;
+
+    public int GetTargetQuestCompletions()
+    {
+        if (targetQuestCompletions > 0)
+            return targetQuestCompletions;
+        Log.Warning("Target quest completions not set.");
+        return 0;
+    }
+
+    public Sprite? GetPlaqueSprite() => string.IsNullOrEmpty(plaque)
+        ? SpriteManager.instance.LoadPrefixedSprite("HUDSeason_Plaque_", prestige.ToString()) ?? SpriteManager.instance.LoadSprite("Plaque_Level1")
+        : SpriteManager.instance.LoadSprite(plaque);
+}

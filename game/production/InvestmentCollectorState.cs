@@ -1,0 +1,11 @@
+namespace Moonforge.Production;
+
+public enum InvestmentCollectorState
+{
+    Idle,
+    Waiting,
+    CollectFromGenerators,
+    Loading,
+    ReturnToStart,
+    Unloading,
+}

@@ -1,0 +1,9 @@
+namespace Moonforge.Production;
+
+public enum InvestmentGeneratorState
+{
+    Off,
+    Generating,
+    Ready,
+    DronesTriggered,
+}

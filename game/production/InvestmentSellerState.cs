@@ -1,0 +1,10 @@
+namespace Moonforge.Production;
+
+public enum InvestmentSellerState
+{
+    Idle,
+    Entering,
+    Waiting,
+    Loading,
+    Exiting,
+}

@@ -1,0 +1,9 @@
+namespace Moonforge.Production;
+
+public enum SegmentFunctionCalculatorType
+{
+    None,
+    OneMinusLnX,
+    LnX,
+    OneOverX,
+}

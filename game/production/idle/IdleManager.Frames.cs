@@ -1,0 +1,37 @@
+using Moonforge.Core;
+
+namespace Moonforge.Production;
+
+/// <summary>Production while somebody looks. The board carries and sells; only the clocks run here.</summary>
+public sealed partial class IdleManager
+{
+    public void ProcessIdle()
+    {
+        var duration = (float)(Clock.RealTime - lastIdleProcessTime);
+        ProcessInvestmentsIdle(duration);
+        ProcessOfflineResourcesEarned(duration, isIdle: true, apply: true);
+        lastIdleProcessTime = Clock.RealTime;
+
+        var now = TimeManager.instance.GetServerTime();
+        if (now < 1)
+            return;
+        var seconds = now - GetLastIdleTime(now);
+        if (seconds > 0)
+        {
+            SetLastIdleTime(now);
+            ModifyGameTimeStatistic(seconds);
+        }
+    }
+
+    public void ProcessInvestmentsIdle(float duration)
+    {
+        if (duration <= 0)
+            return;
+        var investments = InvestmentManager.instance;
+        foreach (var name in investments.enabledInvestmentNames)
+        {
+            if (investments.GetInvestmentGeneratorState(name) == InvestmentGeneratorState.Generating)
+                investments.ModifyInvestmentProgress(name, duration);
+        }
+    }
+}

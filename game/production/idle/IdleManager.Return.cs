@@ -1,0 +1,58 @@
+using Moonforge.Core;
+using Moonforge.Platform;
+using Moonforge.Prestige;
+using Moonforge.Session;
+using Moonforge.Tutorials;
+
+namespace Moonforge.Production;
+
+/// <summary>The player is back: what the town made meanwhile is credited and saved at once.</summary>
+public sealed partial class IdleManager
+{
+    public void ProcessOffline()
+    {
+        var now = TimeManager.instance.GetServerTime();
+        if (now <= 0)
+            return;
+        var start = GetLastIdleTime(now);
+        var period = CapOfflineTime(now - start);
+        var gains = AccelerateProductionByTime(start, period, letBonusExpire: true, applyTimeWarp: true, applyOfflinePenalty: true);
+        if (!IsWorthAWelcome(gains, period) || !TryDisplayWelcomeBackDialog(gains, period))
+            OnProcessOfflineComplete();
+        SetLastIdleTime(now);
+        ModifyGameTimeStatistic(period);
+    }
+
+    /// <summary>The player has seen what came in.</summary>
+    public void OnProcessOfflineComplete() => AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
+
+    /// <summary>Whether so much came in that a dialog should tell of it.</summary>
+    internal bool IsWorthAWelcome(Dictionary<string, double>? gains, int period) =>
+        gains is { Count: > 0 } && period >= GetOfflineDialogCooldown() && !HasCycleEnded();
+
+    /// <summary>A cycle that ended meanwhile takes the earnings with it in a moment: nothing to boast of.</summary>
+    private static bool HasCycleEnded()
+    {
+        var prestige = PrestigeManager.instance;
+        return prestige.ActiveLevelHasCycles()
+            && prestige.GetCycleStartTimestamp(prestige.GetPrestigeCycle()) > 0
+            && prestige.GetCurrentCycleTimeRemaining() <= 0;
+    }
+
+    /// <summary>Tells what came in. There is no such dialog yet.</summary>
+    private static bool TryDisplayWelcomeBackDialog(Dictionary<string, double>? gains, int period) => false;
+
+    /// <summary>Until the introduction is finished, time away earns nothing.</summary>
+    private void CreditTimeAway()
+    {
+        if (TutorialManager.instance.IsIntroductionFTUEFinished())
+        {
+            ProcessOffline();
+            SessionManager.instance.SaveUserImmediately();
+        }
+        else if (TimeManager.instance.GetServerTime() is > 0 and var now)
+        {
+            SetLastIdleTime(now);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Moonforge.Core;
+
+namespace Moonforge.Production;
+
+/// <summary>Moves production on: while the game runs with the clock, and after a time away all at once.</summary>
+public sealed partial class IdleManager : BaseManager<IdleManager>
+{
+    public delegate void ResourceNameAndValueDelegate(string resourceName, double value);
+
+    public delegate void VoidIntDelegate(int seconds);
+
+    /// <summary>A resource that comes by itself has come.</summary>
+    public static event ResourceNameAndValueDelegate? onResourceGeneratedCallbacks;
+
+    /// <summary>So many seconds were credited at once.</summary>
+    public static event VoidIntDelegate? onAccelerateProductionByTimePeriod;
+
+    public IdleConfig? config { get; private set; }
+
+    public bool initialized { get; private set; }
+
+    /// <summary>Nothing is credited meanwhile.</summary>
+    public bool paused { get; private set; }
+
+    /// <summary>The next frame credits the time away.</summary>
+    public bool processOfflineNextUpdate { get; private set; }
+
+    /// <summary>The town has moved on since the program started.</summary>
+    public bool isPostPrestige { get; private set; }
+
+    /// <summary>In seconds since the program started.</summary>
+    public double lastIdleProcessTime { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        LoadConfig();
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        SetDirty();
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        // A change of mode begins here.
+        LoadConfig();
+        if (config == null)
+            yield break;
+        processOfflineNextUpdate = true;
+        lastIdleProcessTime = Clock.RealTime;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        lastIdleProcessTime = 0;
+        paused = false;
+        processOfflineNextUpdate = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    public void Pause() => paused = true;
+
+    public void Unpause()
+    {
+        paused = false;
+        processOfflineNextUpdate = true;
+    }
+
+    public void MarkAsPostPrestige() => isPostPrestige = true;
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || paused || !GameManager.IsReady())
+            return;
+        if (!processOfflineNextUpdate)
+        {
+            ProcessIdle();
+            return;
+        }
+        CreditTimeAway();
+        processOfflineNextUpdate = false;
+        lastIdleProcessTime = Clock.RealTime;
+    }
+
+    private void LoadConfig() =>
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetIdleConfig(), config, this);
+}

@@ -1,0 +1,4 @@
+namespace Moonforge.Trophies;
+
+/// <summary>The tools that there are.</summary>
+public class QuestItemRewardsConfig : List<QuestItemReward>;

@@ -1,0 +1,109 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Workers;
+using Newtonsoft.Json.Linq;
+
+namespace Moonforge.Tests.Data;
+
+/// <summary>What the tables of people and craters must keep to, since a player could never go on otherwise.</summary>
+public sealed class CraterRuleTests : GameTest
+{
+    [Fact]
+    public void The_shipped_tables_keep_the_rules() => Assert.Empty(GetBrokenRules());
+
+    [Theory]
+    [InlineData("WorkersConfig", "levels.cardCosts[0]", "2", "WorkersConfig: the first card must bring the worker")]
+    [InlineData("WorkersConfig", "levels.investmentProductionMultipliers.Rare[1]", "2.5", "WorkersConfig Rare: 2.5 is no whole factor")]
+    [InlineData("workers/People", "[1].rarity", "'Common'", "InvestmentsConfig PorterLodge: several workers are Common")]
+    [InlineData("PrestigeConfig", "mapConfigs[2].prestigeLevels", "3", "PrestigeConfig: the districts have 11 levels, the list has 12")]
+    [InlineData("prestige/Craters", "[2].prestige", "4", "Craters Kiln Row: it is number 3")]
+    [InlineData("prestige/Craters", "[2].targetQuestCompletions", "0", "Craters Kiln Row: no quest leads out of it")]
+    [InlineData("prestige/Craters", "[2].productionBonus", "0.5", "Craters Kiln Row: its bonus is below 1")]
+    [InlineData("prestige/Craters", "[11].prestigeCycleConfigs", "[]", "Craters The Great Forge: the last one needs cycles")]
+    [InlineData("prestige/Craters", "[11].prestigeCycleConfigs[1].cyclePeriod", "0", "Craters The Great Forge: cycle 2 has no length")]
+    [InlineData("LootsConfig", "onPrestigeRewards.11[0].ruleConfigs[0].maxRewardAmount", "1e10", "LootsConfig: a WorkerOnPrestigeRewardRuleConfig has no largest amount")]
+    public void A_broken_rule_is_found_with_its_file_and_record(string file, string path, string value, string complaint)
+    {
+        using var data = new DataFiles();
+        data.TakeShippedSettings();
+        var table = JToken.Parse(File.ReadAllText(Path.Combine(data.Root, $"data/config/{file}.json")));
+        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
+        data.Write($"data/config/{file}.json", table.ToString());
+
+        Assert.Equal([complaint], GetBrokenRules());
+    }
+
+    private static List<string> GetBrokenRules()
+    {
+        var configs = ConfigManager.instance;
+        var people = configs.GetConfig<WorkersConfig>()!;
+        var craters = configs.GetConfig<PrestigeConfig>()!;
+        return
+        [
+            .. CheckLevels(people.levels!),
+            .. CheckPosts(people),
+            .. CheckRoad(craters),
+            .. craters.GetPrestigeLevelConfigs()!.SelectMany(CheckCrater),
+            .. CheckLoot(),
+        ];
+    }
+
+    private static IEnumerable<string> CheckLevels(WorkerLevelsConfig levels)
+    {
+        if (levels.GetCardCost(1) != 1)
+            yield return "WorkersConfig: the first card must bring the worker";
+        foreach (var (rarity, factors) in levels.investmentProductionMultipliers!)
+        {
+            foreach (var factor in factors.Where(factor => factor != Math.Floor(factor)))
+                yield return FormattableString.Invariant($"WorkersConfig {rarity}: {factor} is no whole factor");
+        }
+    }
+
+    private static IEnumerable<string> CheckPosts(WorkersConfig people)
+    {
+        var rarities = people.workerFileNames!.Keys
+            .SelectMany(file => ConfigManager.instance.GetConfig<List<WorkerConfig>>("config/workers", file)!)
+            .ToDictionary(worker => worker.name!, worker => worker.rarity);
+        return from investment in ConfigManager.instance.GetConfig<InvestmentsConfig>()!.investments
+            from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
+            where rarity.Count() > 1
+            select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
+    }
+
+    private static IEnumerable<string> CheckRoad(PrestigeConfig config)
+    {
+        var levels = config.GetPrestigeLevelConfigs()!;
+        if (config.mapConfigs!.Sum(district => district.prestigeLevels) is var covered && covered != levels.Count)
+            yield return $"PrestigeConfig: the districts have {covered} levels, the list has {levels.Count}";
+        if (!levels[^1].HasCycles())
+            yield return $"{config.prestigeLevelConfigsFilename} {levels[^1].name}: the last one needs cycles";
+    }
+
+    private static IEnumerable<string> CheckCrater(PrestigeLevelConfig crater, int index)
+    {
+        var place = $"Craters {crater.name}: ";
+        if (crater.prestige != index + 1)
+            yield return place + $"it is number {index + 1}";
+        if (crater.targetQuestCompletions <= 0)
+            yield return place + "no quest leads out of it";
+        if (crater.productionBonus < 1)
+            yield return place + "its bonus is below 1";
+        for (var cycle = 1; cycle <= (crater.prestigeCycleConfigs?.Count ?? 0); cycle++)
+        {
+            if (crater.GetCycleConfig(cycle)!.cyclePeriod <= 0)
+                yield return place + $"cycle {cycle} has no length";
+        }
+    }
+
+    private static IEnumerable<string> CheckLoot()
+    {
+        var walk = new DataWalk();
+        walk.Visit("LootsConfig", ConfigManager.instance.GetConfig<LootsConfig>());
+        return walk.All(typeof(WorkerOnPrestigeRewardRuleConfig)).Cast<WorkerOnPrestigeRewardRuleConfig>()
+            .Where(rule => rule.maxRewardAmount > int.MaxValue)
+            .Select(rule => $"LootsConfig: a {rule.GetType().Name} has no largest amount");
+    }
+}
