@@ -28,6 +28,9 @@ public abstract class StartedGameTest : SceneTest
 
     protected static UserModel? User => UserManager.instance.GetUser();
 
+    /// <summary>What new players begin with, whatever the shipped settings give them.</summary>
+    protected static double FirstPoints => SessionManager.instance.GetDefaultUser()!.resources["Points"];
+
     protected static BaseDialog? Dialog => ViewManager.instance.activeDialog;
 
     /// <summary>What the backend holds of the player.</summary>
