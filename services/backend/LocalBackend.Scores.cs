@@ -9,8 +9,6 @@ namespace Moonforge.Services;
 /// <summary>Scores, the neighbours who compete for them, and the scripts that run at the backend.</summary>
 public sealed partial class LocalBackend
 {
-    private const string RivalMark = "RIVAL_";
-
     public BackendCall<bool> UpdatePlayerStatistics(IReadOnlyDictionary<string, int> statistics) =>
         Ask(nameof(UpdatePlayerStatistics), account =>
         {
@@ -74,45 +72,34 @@ public sealed partial class LocalBackend
         """,
         name, account, value);
 
+    /// <summary>Everybody from the top down. Who asks is on the list too, without a score at its end.</summary>
     private List<CloudScriptLeaderboardEntry> ReadLeaderboard(string account, string name)
     {
-        AddRivals(account, name);
-        var entries = _database.Read(
+        var players = _database.Read(
             """
-            SELECT account, value, displayName FROM statistics LEFT JOIN accounts ON accounts.id = account
-            WHERE name = @0 ORDER BY value DESC, account
+            SELECT accounts.id, coalesce(value, 0), displayName FROM accounts
+            LEFT JOIN statistics ON account = accounts.id AND name = @0 WHERE value IS NOT NULL OR accounts.id = @1
             """,
             row => new CloudScriptLeaderboardEntry
             {
                 PlayFabId = row.GetString(0),
                 StatValue = row.GetDouble(1),
-                DisplayName = row.IsDBNull(2) ? NameOfRival(row.GetString(0)) : row.GetString(2),
+                DisplayName = row.IsDBNull(2) ? "" : row.GetString(2),
             },
-            name);
+            name, account);
+        var entries = players.Concat(Rivals.GetEntries(GetDaysSinceOpening(name)))
+            .OrderByDescending(entry => entry.StatValue).ThenBy(entry => entry.PlayFabId, StringComparer.Ordinal).ToList();
         for (var i = 0; i < entries.Count; i++)
             entries[i].Position = i;
         return entries;
     }
 
-    /// <summary>
-    /// Some neighbours have always been there already: a few far ahead, most within reach of the player's first score.
-    /// </summary>
-    private void AddRivals(string account, string name)
+    /// <summary>A leaderboard opens when somebody first looks at it.</summary>
+    private double GetDaysSinceOpening(string name)
     {
-        if (_database.Ask("SELECT 1 FROM statistics WHERE name = @0 AND account LIKE @1 LIMIT 1", name, RivalMark + "%") != null)
-            return;
-        var own = Convert.ToDouble(_database.Ask("SELECT value FROM statistics WHERE name = @0 AND account = @1", name, account) ?? 0);
-        _database.Together(() =>
-        {
-            for (var i = 0; i < Rivals.Names.Count; i++)
-            {
-                // From a quarter of the player's score up to fifty times as much.
-                var reach = Math.Pow(200, (double)i / (Rivals.Names.Count - 1)) / 4;
-                WriteScore(RivalMark + i, name, Math.Max(1, Math.Round(Math.Max(own, 10) * reach)), keepMaximum: false);
-            }
-        });
+        var now = TimeUtil.GetDeviceTime();
+        _database.Execute("INSERT OR IGNORE INTO leaderboards VALUES (@0, @1)", name, now);
+        var opened = Convert.ToInt64(_database.Ask("SELECT opened FROM leaderboards WHERE name = @0", name));
+        return Math.Max(0, now - opened) / (double)TimeUtil.SECONDS_PER_DAY;
     }
-
-    private static string NameOfRival(string account) =>
-        account.StartsWith(RivalMark, StringComparison.Ordinal) ? Rivals.Names[int.Parse(account[RivalMark.Length..])] : "";
 }

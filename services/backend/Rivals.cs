@@ -1,15 +1,43 @@
+using Moonforge.Trophies;
+
 namespace Moonforge.Services;
 
-/// <summary>Keepers of other towns, for the leaderboards of somebody who plays alone.</summary>
+/// <summary>
+/// Keepers of other towns, for the leaderboards of somebody who plays alone. Each collects tokens at a pace of their own:
+/// most can be caught up with, a few are far ahead.
+/// </summary>
 internal static class Rivals
 {
-    public static IReadOnlyList<string> Names { get; } =
+    /// <summary>Tokens a day.</summary>
+    private const double SlowestPace = 0.2;
+    private const double FastestPace = 8;
+
+    /// <summary>So many days they have been at it when the player joins them.</summary>
+    private const double HeadStart = 5;
+
+    /// <summary>Deals the paces out so that they don't follow the order of the names.</summary>
+    private const int Shuffle = 37;
+
+    /// <summary>Names of one word: of others the game shows only the first.</summary>
+    private static readonly string[] s_names =
     [
-        "Adda of the Pass", "Old Brannoc", "Cinder Lou", "Dunmoth", "Elsbet", "Farrow Pike", "Gilda Tern", "Halloran", "Inky Joss",
-        "Jorun", "Kettle Sam", "Lisbet Frost", "Marrow", "Nib", "Orla Stone", "Petrik", "Quill", "Ruddock", "Sable Ann", "Tobias Wick",
-        "Una Far", "Vesper", "Willa Gray", "Yarrow", "Zeb Cole", "Anselm", "Birdie Lamp", "Corvin", "Dotty Vane", "Emrys", "Fenwick",
-        "Greta Sill", "Hob", "Isolde Marsh", "Jasper Low", "Kit Ember", "Lorcan", "Mabel Hook", "Ned of the Stair", "Oswin", "Pearl Dune",
-        "Quince", "Rosalind", "Silas Mote", "Tamsel", "Ulric", "Vera Knot", "Wystan", "Ximen", "Young Hale", "Zora Flint", "Alder",
-        "Bess Lantern", "Caspian", "Della Rime", "Edric", "Flora Gale", "Gannet", "Hester Moon", "Ivo",
+        "Adda", "Brannoc", "Cinder", "Dunmoth", "Elsbet", "Farrow", "Gilda", "Halloran", "Inky", "Jorun", "Kettle", "Linnet", "Marrow",
+        "Nib", "Orla", "Petrik", "Quill", "Ruddock", "Sable", "Tobias", "Una", "Vesper", "Willa", "Yarrow", "Zeb", "Anselm", "Birdie",
+        "Caradoc", "Dotty", "Emrys", "Fenwick", "Greta", "Hob", "Isbel", "Jasper", "Kit", "Lorcan", "Mabel", "Ned", "Oswin", "Pearl",
+        "Quince", "Rosalind", "Silas", "Tamsel", "Ulric", "Vera", "Wystan", "Ximen", "Younghale", "Zora", "Alder", "Bess", "Caspian",
+        "Della", "Edric", "Flora", "Gannet", "Hester", "Ivo",
     ];
+
+    /// <summary>Where they stand so many days after the player came.</summary>
+    public static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(double days) => s_names.Select((name, i) =>
+    {
+        var rank = i * Shuffle % s_names.Length / (s_names.Length - 1.0);
+        var pace = SlowestPace * Math.Pow(FastestPace / SlowestPace, rank);
+        return new CloudScriptLeaderboardEntry
+        {
+            PlayFabId = $"RIVAL_{i}",
+            DisplayName = name,
+            StatValue = Math.Floor(1 + pace * (HeadStart + days)) * ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF,
+        };
+    });
 }

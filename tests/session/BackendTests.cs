@@ -3,6 +3,7 @@ using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 
 namespace Moonforge.Tests.Session;
 
@@ -72,6 +73,7 @@ public sealed class BackendTests : StartedGameTest
     public void Of_two_scores_of_one_name_the_later_counts()
     {
         double? score = null;
+        LeaderboardManager.instance.config!.useShortLeaderboard = false;
         Ask(Backend.UpdatePlayerStatistics([new("Shine", 5, 5), new("Shine", 3, 3)], successCallback: () =>
             Ask(Backend.GetLeaderboardAroundPlayer("Shine", 1, (_, answer) => score = answer.Leaderboard![0].StatValue))));
         Assert.NotNull(Backend.updatePlayerStatisticsPendingRequest);
