@@ -13,6 +13,9 @@ public sealed class UserEventManager : BaseManager<UserEventManager>
     /// <summary>The settings of the event that is played; none outside an event.</summary>
     public UserEventTemplateConfig? activatedTemplate { get; set; }
 
+    /// <summary>The run of it.</summary>
+    public UserEventScheduleConfig? activatedSchedule { get; set; }
+
     /// <summary>Events whose state is no longer needed anywhere.</summary>
     public List<string> eventNamesToPrune { get; } = [];
 
@@ -30,7 +33,14 @@ public sealed class UserEventManager : BaseManager<UserEventManager>
     {
         m_activatedScheduleName = null;
         activatedTemplate = null;
+        activatedSchedule = null;
     }
+
+    public UserEventTemplateConfig? GetTemplateConfig(string? templateName) =>
+        activatedTemplate?.name == templateName ? activatedTemplate : null;
+
+    /// <summary>The run that is open to the player, if there is one.</summary>
+    public UserEventScheduleConfig? GetEligibleScheduleConfig() => activatedSchedule;
 
     public UserModel? GetEventUserModel(string? scheduleName) => m_userModels.GetValueOrDefault(scheduleName ?? "");
 

@@ -28,6 +28,8 @@ public class UserEventTemplateConfig
     public string? tutorials;
     public string? rewards;
     public string? session;
+    public string? leaderboard;
+    public string? progressionLeaderboard;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
 
@@ -52,6 +54,11 @@ public class UserEventTemplateConfig
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
 
     public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
+
+    public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
+
+    public ProgressionLeaderboardConfig? GetProgressionLeaderboardConfig() =>
+        GetConfig<ProgressionLeaderboardConfig>(progressionLeaderboard);
 
     /// <summary>The record of a file that the template names; null when it names none.</summary>
     public T? GetConfig<T>(string? configFileName, string? subSection = null)

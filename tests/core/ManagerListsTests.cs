@@ -10,7 +10,7 @@ public sealed class ManagerListsTests
     private static readonly string[] s_toCome =
     [
         "AdHocRewardManager", "AdPlatformManager", "CraftingManager", "ExpeditionManager", "GachaBoxManager", "GameHelpManager",
-        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager", "OfferWallManager", "ProgressionLeaderboardManager",
+        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager", "OfferWallManager",
         "QuestItemManager", "RatingsManager", "RewardVideoManager",
     ];
 

@@ -1,14 +1,84 @@
 using Moonforge.Core;
+using Moonforge.Session;
 
 namespace Moonforge.Trophies;
 
-/// <summary>Sends scores and reads who is ahead.</summary>
-public sealed class LeaderboardManager : BaseManager<LeaderboardManager>
+/// <summary>
+/// Sends scores and reads who is ahead. Whoever wants something puts it on a list; requests of a kind go out one at a
+/// time, with a pause between them. A leaderboard bears the name of the statistic that it ranks.
+/// </summary>
+public sealed partial class LeaderboardManager : BaseManager<LeaderboardManager>
 {
+    public LeaderboardConfig? config { get; private set; }
+
+    public Dictionary<string, LeaderboardModel> leaderboardModelsByName { get; } = [];
+
+    public bool initialized { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        ForgetAll();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetLeaderboardConfig(), config, this);
+        if (config == null)
+        {
+            StopSteps();
+            yield break;
+        }
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
     /// <summary>Whether scores go to the short leaderboards that scripts keep.</summary>
-    public bool UseShortLeaderboard() => false;
+    public bool UseShortLeaderboard() => config?.useShortLeaderboard == true;
 
-    public bool UseShortLeaderboardForStatistic(string statisticName) => UseShortLeaderboard();
+    public bool UseShortLeaderboardForStatistic(string statisticName) =>
+        m_useShortLeaderboardOverrideForStatistic.TryGetValue(statisticName, out var isShort) ? isShort : UseShortLeaderboard();
 
-    public LeaderboardAggregationMethod GetLeaderboardAggregationMethod() => LeaderboardAggregationMethod.None;
+    /// <summary>For a leaderboard that another mode's settings speak of.</summary>
+    public void SetUseShortLeaderboardOverride(string statisticName, bool useShortLeaderboard) =>
+        m_useShortLeaderboardOverrideForStatistic[statisticName] = useShortLeaderboard;
+
+    public void ClearUseShortLeaderboardOverride(string statisticName) =>
+        m_useShortLeaderboardOverrideForStatistic.Remove(statisticName);
+
+    public LeaderboardAggregationMethod GetLeaderboardAggregationMethod() =>
+        config?.aggregationMethod ?? LeaderboardAggregationMethod.None;
+
+    public LeaderboardModel? GetLeaderboardModel(string? leaderboardName, bool createIfEmpty = false)
+    {
+        if (string.IsNullOrEmpty(leaderboardName))
+            return null;
+        if (!leaderboardModelsByName.TryGetValue(leaderboardName, out var model) && createIfEmpty)
+            leaderboardModelsByName[leaderboardName] = model = new LeaderboardModel(leaderboardName);
+        return model;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || !PlayFabManager.instance.IsEnabled())
+            return;
+        ReadNextLeaderboards();
+        SendScores();
+    }
+
+    private void ForgetAll()
+    {
+        leaderboardModelsByName.Clear();
+        m_useShortLeaderboardOverrideForStatistic.Clear();
+        ForgetReading();
+        ForgetScores();
+    }
 }
