@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 
 namespace Moonforge.Views;
@@ -80,6 +81,13 @@ public static class DialogHelper
     public static LoadingDialog? DisplayLoadingDialog(bool hideCurrentDialog = true)
     {
         var dialog = ViewManager.instance.StackDialog<LoadingDialog>(hideCurrentDialog);
+        dialog?.Populate();
+        return dialog;
+    }
+
+    public static ProgressionLeaderboardDialog? DisplayProgressionLeaderboardDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<ProgressionLeaderboardDialog>(hideCurrentDialog);
         dialog?.Populate();
         return dialog;
     }

@@ -1,0 +1,141 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Hud;
+using Moonforge.LiveOps;
+
+namespace Moonforge.Trophies;
+
+/// <summary>Who holds the most tokens, and on a second page what the places pay.</summary>
+public sealed class ProgressionLeaderboardDialog
+    : BaseLeaderboardDialog<ProgressionLeaderboardEntryCellLayout, ProgressionLeaderboardEntryCell>
+{
+    public Pager? pageScroller;
+
+    /// <summary>Leads back to the ranking.</summary>
+    public Button? page1Button;
+
+    /// <summary>Leads on to what the places pay.</summary>
+    public Button? page2Button;
+
+    public SceneObject? timerPanel;
+    public BaseProgressBarBehaviour? timerProgressBar;
+    public Label? timerText;
+    public Image? positionIcon;
+    public Label? positionText;
+    public List<Sprite>? positionSprites;
+    public Sprite? defaultPositionSprite;
+    public ProgressionLeaderboardTierCell? currentTierCell;
+    public SceneObject? emptyLeaderboardContainer;
+    public Image? emptyResourceImage;
+    public Label? emptyMessage;
+    public Label? descriptionText;
+    public ProgressionLeaderboardTierCellLayout? tierCellLayout;
+
+    private static ProgressionLeaderboardManager leaderboard => ProgressionLeaderboardManager.instance;
+
+    private static bool isEvent => GameManager.instance.gameMode == GameMode.UserEvent;
+
+    public void Populate()
+    {
+        pageScroller?.PageChangeStarted += OnPageChangeStart;
+        pageScroller?.PageChangeEnded += OnPageChangeEnd;
+        OnPageChangeEnd(0);
+        Populate(
+            leaderboard.GetLeaderboardName(), leaderboard.GetGlobalResultsCount(), leaderboard.GetAroundPlayerResultsCount(),
+            scrollToCurrentUser: true);
+        SetText(descriptionText, leaderboard.LocalizeDescription(), suppressDebugLog: true);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        RefreshPosition();
+        RefreshTimeLeft();
+        RefreshCurrentTier();
+        RefreshTiers();
+    }
+
+    public void OnCurrentRewardClick() => pageScroller?.GoTo(1);
+
+    public void OnRankingClick() => pageScroller?.GoTo(0);
+
+    protected override void RefreshEveryInterval()
+    {
+        base.RefreshEveryInterval();
+        RefreshTimeLeft();
+    }
+
+    protected override void PostRefreshLeaderboards()
+    {
+        base.PostRefreshLeaderboards();
+        Refresh();
+    }
+
+    private void OnPageChangeStart()
+    {
+        SetActive(page1Button, false, suppressDebugLog: true);
+        SetActive(page2Button, false, suppressDebugLog: true);
+        SetActive(refreshButton, false, suppressDebugLog: true);
+    }
+
+    private void OnPageChangeEnd(int currentPage)
+    {
+        SetActive(page1Button, currentPage == 1, suppressDebugLog: true);
+        SetActive(page2Button, currentPage == 0, suppressDebugLog: true);
+        SetActive(refreshButton, currentPage == 0, suppressDebugLog: true);
+    }
+
+    private void RefreshPosition()
+    {
+        var position = leaderboard.GetCurrentPosition();
+        var text = position < 1 ? "N/A" : StringUtil.FormatInt(position);
+        SetText(positionText, LocalizationManager.instance.GetPrefixedText(
+            "ProgressionLeaderboardDialog_", "Position", new Dictionary<string, string> { ["position"] = text }));
+        if ((positionSprites?.ElementAtOrDefault(position - 1) ?? defaultPositionSprite) is { } sprite)
+            SetSprite(positionIcon, sprite);
+        if (!isEvent)
+            return;
+        SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN));
+        SetText(emptyMessage, LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank"));
+        emptyLeaderboardContainer?.SetActive(position < 1);
+        SetActive(scrollRect, position >= 1);
+    }
+
+    private void RefreshTimeLeft()
+    {
+        timerPanel?.SetActive(isEvent);
+        if (!isEvent || UserEventManager.instance.GetEligibleScheduleConfig() is not { } schedule)
+            return;
+        var wholeTime = schedule.GetEndTimestamp() - schedule.GetStartTimestamp();
+        SetText(timerText, LocalizationManager.instance.FormatTime(schedule.GetTimeLeftToEnd()), suppressDebugLog: true);
+        timerProgressBar?.maxValue = wholeTime;
+        timerProgressBar?.currentValue = wholeTime - schedule.GetTimeLeftToEnd();
+    }
+
+    private void RefreshCurrentTier()
+    {
+        var tier = leaderboard.GetCurrentTier();
+        var tierConfig = leaderboard.config?.hasTierRewards == true ? leaderboard.GetTierConfig(tier) : null;
+        SetActive(currentTierCell, tierConfig != null, suppressDebugLog: true);
+        if (tierConfig != null)
+            currentTierCell?.Populate(new(tier - 1, tierConfig));
+    }
+
+    private void RefreshTiers()
+    {
+        var hasTierRewards = leaderboard.config?.hasTierRewards == true;
+        SetActive(tierCellLayout, hasTierRewards, suppressDebugLog: true);
+        if (hasTierRewards)
+        {
+            tierCellLayout?.PopulateCells(
+                [.. (leaderboard.GetTierConfigs() ?? []).OfType<ProgressionLeaderboardTierConfig>()
+                    .Select((tier, index) => new ProgressionLeaderboardTierCell.CellData(index, tier))],
+                sort: false);
+        }
+    }
+}

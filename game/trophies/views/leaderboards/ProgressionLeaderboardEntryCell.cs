@@ -1,0 +1,37 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Platform;
+using Moonforge.Tutorials;
+
+namespace Moonforge.Trophies;
+
+/// <summary>A row with the player's tokens. Guests learn here how to get a name of their own.</summary>
+public sealed class ProgressionLeaderboardEntryCell : BaseLeaderboardEntryCell
+{
+    public Image? scoreIcon;
+    public Label? scoreText;
+    public Button? qiroSignInfoButton;
+
+    public override void Populate(LeaderboardEntryModel data)
+    {
+        base.Populate(data);
+        SetSprite(
+            scoreIcon, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN), suppressDebugLog: true);
+        var score = string.IsNullOrEmpty(data.playFabId) ? 0 : ProgressionLeaderboardManager.instance.GetScore(data);
+        // The fraction is the time, no part of a token.
+        SetText(scoreText, StringUtil.Abbreviate(Math.Floor(score)), suppressDebugLog: true);
+        SetActive(qiroSignInfoButton, isCurrentUser && PivoraManager.instance.isGuest, suppressDebugLog: true);
+    }
+
+    public void OnQiroSignInfoButtonClicked() =>
+        TutorialManager.instance.TryTriggerTutorial("TutorialName_QiroSignLeaderboardTutorial");
+
+    protected override void Highlight()
+    {
+        base.Highlight();
+        SetColor(scoreText, highlightColor);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Moonforge.Trophies;
+
+public sealed class ProgressionLeaderboardEntryCellLayout : BaseLeaderboardEntryCellLayout<ProgressionLeaderboardEntryCell>;

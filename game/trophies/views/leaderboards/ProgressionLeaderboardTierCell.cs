@@ -1,0 +1,48 @@
+using Halvix;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Views;
+
+namespace Moonforge.Trophies;
+
+/// <summary>What some places of a leaderboard pay.</summary>
+public sealed class ProgressionLeaderboardTierCell : BaseCell<ProgressionLeaderboardTierCell.CellData>
+{
+    public RewardCell? rewardCell;
+    public Label? label;
+    public Label? description;
+    public Image? background;
+    public List<Sprite>? tierBackgroundSprites;
+    public Sprite? defaultTierBackgroundSprite;
+
+    /// <summary>There is room for the name of the tier, if it has one.</summary>
+    public bool showName;
+
+    public override void Populate(CellData data)
+    {
+        base.Populate(data);
+        if (data.tier.reward is { } reward)
+        {
+            rewardCell?.Populate(reward);
+            SetText(description, reward.LocalizeName(), suppressDebugLog: true);
+        }
+        var name = showName ? ProgressionLeaderboardManager.instance.LocalizeTierName(data.tierIndex + 1) : null;
+        SetText(label, LocalizePlaces(data.tier) + (name == null ? "" : ": " + name), suppressDebugLog: true);
+        if ((tierBackgroundSprites?.ElementAtOrDefault(data.tierIndex) ?? defaultTierBackgroundSprite) is { } sprite)
+            SetSprite(background, sprite);
+    }
+
+    private static string LocalizePlaces(ProgressionLeaderboardTierConfig tier)
+    {
+        var (first, last) = (StringUtil.FormatInt(tier.minPosition), StringUtil.FormatInt(tier.maxPosition));
+        return tier.maxPosition == int.MaxValue ? $"#{first}+" : first == last ? $"#{last}" : $"#{first}-{last}";
+    }
+
+    /// <summary>A tier with its place among those shown, counted from 0.</summary>
+    public sealed record CellData(int tierIndex, ProgressionLeaderboardTierConfig tier) : ICellData
+    {
+        public string? GetId() => null;
+    }
+}

@@ -1,0 +1,6 @@
+using Moonforge.Views;
+
+namespace Moonforge.Trophies;
+
+public sealed class ProgressionLeaderboardTierCellLayout
+    : BaseCellLayout<ProgressionLeaderboardTierCell, ProgressionLeaderboardTierCell.CellData>;
