@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Session;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Gallery;
@@ -31,8 +32,15 @@ internal static class SampleDialogs
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
+        ["quests"] = () => OpenTrophies(TrophyType.QUEST),
+        ["daily"] = () => OpenTrophies(TrophyType.DAILY),
+        ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),
+        ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
+        ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
     };
+
+    private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);
 }

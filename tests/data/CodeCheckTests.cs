@@ -7,6 +7,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Templates;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -81,11 +82,11 @@ public sealed partial class CodeCheckTests : SceneTest
     private static IEnumerable<string> ClassesOf<T>(string prefix) =>
         typeof(T).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract).Select(type => prefix + type.Name);
 
-    /// <summary>Dialogs below a title bar, which would be empty without a text. The plain one always gets its title.</summary>
+    /// <summary>Dialogs below a title bar, which would be empty without a text. Some always get their title from elsewhere.</summary>
     private static IEnumerable<Type> FramedDialogs() => TemplateLibrary.Names
         .Select(name => TemplateLibrary.Find(name)?.GetComponent<BaseDialog>())
         .Where(dialog => dialog?.framePrefab?.GetComponent<BaseDialogFrame>() is { titleText.Object.ActiveSelf: true })
-        .Select(dialog => dialog!.GetType()).Except([typeof(ConfirmDialog)]);
+        .Select(dialog => dialog!.GetType()).Except([typeof(ConfirmDialog), typeof(TrophiesDialog), typeof(QuestCompleteDialog)]);
 
     private static string SourcesOf(string project, [CallerFilePath] string here = "") =>
         Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", project));

@@ -1,0 +1,38 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Hud;
+using Moonforge.Views;
+
+namespace Moonforge.Trophies;
+
+/// <summary>A quest is done: here it is celebrated, with the chest that its pay comes in.</summary>
+public sealed class QuestCompleteDialog : BaseDialog
+{
+    public TrophyCell? trophyCell;
+    public SceneObject? tutorialPointerTarget;
+    public SceneObject? prefabHolder;
+    public SceneObject? questChestPrefab;
+
+    private ITrophyConfig? m_trophyConfig;
+    private int m_tier;
+
+    public void Populate(ITrophyConfig trophyConfig, int tier)
+    {
+        (m_trophyConfig, m_tier) = (trophyConfig, tier);
+        SetTitleText(TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier));
+        trophyCell?.Populate(trophyConfig);
+        if (trophyConfig.GetTrophyType() == TrophyType.QUEST && questChestPrefab.Exists() && prefabHolder.Exists())
+            AddChest();
+    }
+
+    public void OnCollectClick()
+    {
+        if (isClosing)
+            return;
+        Close();
+        TrophyManager.instance.TryClaimTrophy(m_trophyConfig, m_tier, showRewards: true);
+    }
+
+    private void AddChest() => SceneObjectUtil.AddChild(prefabHolder, questChestPrefab)
+        ?.GetComponent<AnimationEventHandler>()?.SetCallback(() => AudioManager.instance.PlayEffect("Chest_Drop"));
+}

@@ -1,0 +1,98 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Hud;
+using Moonforge.Prestige;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Trophies;
+
+/// <summary>All trophies of a type, with how many of them are done. Of the quests it lists those that are open.</summary>
+public sealed class TrophiesPanel : BaseBehaviour
+{
+    public Button? infoButton;
+    public Label? trophyCountText;
+
+    public BaseProgressBarBehaviour? countBar;
+
+    /// <summary>A picture for each type, named after it.</summary>
+    public SceneObject? headIcons;
+
+    public TrophyCellLayout? trophyCellLayout;
+
+    /// <summary>See <see cref="TrophyType"/>.</summary>
+    public string trophyType = "";
+
+    /// <summary>Only these, whatever else there is.</summary>
+    private List<ITrophyConfig>? m_givenConfigs;
+
+    private static TrophyManager trophies => TrophyManager.instance;
+
+    public void Populate(string trophyType, List<ITrophyConfig>? trophyConfigs = null)
+    {
+        this.trophyType = trophyType;
+        m_givenConfigs = trophyConfigs;
+        SetActive(infoButton, LocalizationManager.instance.HasPrefixedText("TrophiesInfo_", trophyType), suppressDebugLog: true);
+        foreach (var icon in headIcons?.Children ?? [])
+            icon.SetActive(icon.Name == trophyType);
+        RefreshTrophyCount();
+        trophyCellLayout?.PopulateCells(trophyConfigs ?? FindConfigs(), sort: true);
+    }
+
+    public void Refresh()
+    {
+        RefreshTrophyCount();
+        trophyCellLayout?.RefreshCells();
+        trophyCellLayout?.SortCells();
+    }
+
+    public void RefreshTrophyCount()
+    {
+        var achieved = trophies.GetAchievedTrophyCount(trophyType);
+        var max = trophies.GetMaxTrophyCount(trophyType);
+        SetText(trophyCountText, LocalizationManager.instance.GetPrefixedText("TrophiesCount_", trophyType, new Dictionary<string, string>
+        {
+            ["current"] = achieved.ToString(),
+            ["max"] = max.ToString(),
+        }));
+        countBar?.maxValue = trophyType == TrophyType.QUEST ? PrestigeManager.instance.GetActivePrestigeLevelQuestCompletionTarget() : max;
+        countBar?.currentValue = achieved;
+        // The text above has both numbers of the others.
+        countBar?.label?.Object.SetActive(trophyType == TrophyType.QUEST);
+    }
+
+    public void OnInfoButtonClick() => DialogHelper.DisplayNarratorAlertDialog(
+        LocalizationManager.instance.GetPrefixedText("TrophiesInfo_", trophyType), CommonNarrator.TAVIK_NEUTRAL);
+
+    protected override void OnCreated()
+    {
+        TrophyManager.trophiesUpdatedEvent += OnTrophiesUpdated;
+        TrophyManager.trophyTierClaimedEvent += OnTierClaimed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        TrophyManager.trophiesUpdatedEvent -= OnTrophiesUpdated;
+        TrophyManager.trophyTierClaimedEvent -= OnTierClaimed;
+    }
+
+    private void OnTrophiesUpdated(string updatedType)
+    {
+        if (updatedType == trophyType)
+            Refresh();
+    }
+
+    /// <summary>With each claimed quest another one begins.</summary>
+    private void OnTierClaimed(string trophyName, string claimedType, int tier)
+    {
+        if (claimedType == TrophyType.QUEST && claimedType == trophyType && m_givenConfigs == null)
+            Populate(trophyType);
+    }
+
+    /// <summary>Quests that are not open yet have no record, and making one would begin them.</summary>
+    private List<ITrophyConfig>? FindConfigs() => trophyType == TrophyType.QUEST
+        ? PrestigeManager.instance.GetCurrentlyDisplayedQuests()?.ConvertAll(trophies.GetTrophyConfig).OfType<ITrophyConfig>().ToList()
+        : trophies.GetTrophyConfigsByType(trophyType)?.FindAll(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
+}

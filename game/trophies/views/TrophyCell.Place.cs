@@ -1,0 +1,52 @@
+using System.Numerics;
+using Halvix;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.UI;
+
+namespace Moonforge.Trophies;
+
+/// <summary>Where the cell stands in its list, and how it leaves it.</summary>
+public sealed partial class TrophyCell
+{
+    private const float LEAVING_TIME = 0.2f;
+
+    private (bool, bool, int) m_order;
+    private bool m_isLeaving;
+
+    public int CompareTo(TrophyCell? other) => other == null ? 0 : m_order.CompareTo(other.m_order);
+
+    /// <summary>What waits to be collected comes first, what is done last. Quests keep their places.</summary>
+    private void RefreshPlace(bool isNew)
+    {
+        if (areAllRewardsClaimed && Object.ActiveInTree && !isNew)
+        {
+            ShrinkAway();
+            return;
+        }
+        m_order = (!hasUnclaimedRewards || m_type == TrophyType.QUEST, areAllRewardsClaimed, trophies.GetTrophySortOrder(m_name));
+        SetActive(!areAllRewardsClaimed);
+    }
+
+    /// <summary>Keeps its place until the gap is closed.</summary>
+    private void ShrinkAway()
+    {
+        if (m_isLeaving)
+            return;
+        m_isLeaving = true;
+        var height = Object.Height;
+        var element = ComponentUtil.GetOrCreateComponent<LayoutElement>(Object)!;
+        Tween.Value(Object, 1, 0, LEAVING_TIME, SetHeight).InRealTime().OnDone(() =>
+        {
+            m_isLeaving = false;
+            SetActive(false);
+            element.PreferredHeight = -1;
+            Object.LocalScale = Vector2.One;
+        });
+
+        void SetHeight(float share)
+        {
+            element.PreferredHeight = height * share;
+            Object.LocalScale = new Vector2(1, share);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Moonforge.Core;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.Values;
+using Moonforge.Prestige;
+using Moonforge.Views;
+
+namespace Moonforge.Trophies;
+
+/// <summary>One tier of a trophy as a goal in a row of them: reached, next, or still to come.</summary>
+public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
+{
+    public Label? cellNumberText;
+    public Image? cellNumberBackgroundIron;
+    public Image? cellNumberBackgroundBlue;
+    public Image? cellNumberBackgroundGold;
+    public Label? trophyDesc;
+    public RewardCellLayout? rewardCellLayout;
+    public Label? rewardCellText;
+    public Label? statusText;
+    public Label? completedText;
+    public Label? allMilestonesCompletedText;
+    public SceneObject? completedCheckmark;
+    public SceneObject? incompleteX;
+
+    /// <summary>The texts of a tier that is reached. Its number stands on gold and stays dark.</summary>
+    public Color achievedColor = Color.White;
+
+    public bool isAchieved { get; private set; }
+
+    public bool isCurrent { get; private set; }
+
+    public override void Populate(CellData data)
+    {
+        base.Populate(data);
+        SetText(cellNumberText, data.tier.ToString());
+        SetActive(allMilestonesCompletedText, data.allTiersComplete, suppressDebugLog: true);
+        foreach (var part in new Component?[] { statusText, rewardCellLayout, rewardCellText, completedText, trophyDesc })
+            SetActive(part, !data.allTiersComplete, suppressDebugLog: true);
+        if (!data.allTiersComplete)
+            PopulateGoal(data);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (data?.trophyConfig is not { } trophy)
+            return;
+        var achievedTier = TrophyManager.instance.GetAchievedTier(trophy.GetName(), trophy.GetTrophyType(), data.gameMode);
+        isAchieved = achievedTier >= data.tier;
+        isCurrent = achievedTier + 1 == data.tier;
+        SetActive(cellNumberBackgroundIron, !isAchieved, suppressDebugLog: true);
+        SetActive(cellNumberBackgroundBlue, isCurrent, suppressDebugLog: true);
+        SetActive(cellNumberBackgroundGold, isAchieved, suppressDebugLog: true);
+        completedCheckmark?.SetActive(isAchieved);
+        incompleteX?.SetActive(!isAchieved);
+        if (data.allTiersComplete)
+            return;
+        SetActive(completedText, isAchieved || isCurrent, suppressDebugLog: true);
+        SetActive(statusText, isAchieved || isCurrent, suppressDebugLog: true);
+        if (isCurrent)
+            SetText(statusText, GetProgress(), suppressDebugLog: true);
+        if (!isAchieved)
+            return;
+        foreach (var label in new[] { trophyDesc, statusText, completedText, rewardCellText })
+            SetColor(label, achievedColor, suppressDebugLog: true);
+    }
+
+    private void PopulateGoal(CellData data)
+    {
+        var trophies = TrophyManager.instance;
+        rewardCellLayout?.PopulateCells(trophies.GetTrophyTierRewards(data.trophyConfig, data.tier), sort: false);
+        SetText(trophyDesc, data.trophyConfig == null
+            ? ""
+            : trophies.LocalizeTrophyDescription(data.trophyConfig.GetName(), data.tier, data.gameMode), suppressDebugLog: true);
+    }
+
+    private static string GetProgress()
+    {
+        var prestige = PrestigeManager.instance;
+        return $"{prestige.GetQuestsCompleted()}/{prestige.GetActivePrestigeLevelQuestCompletionTarget()}";
+    }
+
+    /// <summary>A tier, counted from 1, in the state of the player's that it belongs to.</summary>
+    public sealed record CellData(ITrophyConfig? trophyConfig, int tier, GameMode gameMode, bool allTiersComplete) : ICellData
+    {
+        public string? GetId() => null;
+    }
+}

@@ -1,0 +1,124 @@
+using Moonforge.Economy;
+using Moonforge.Engine.Input;
+using Moonforge.Hud;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Trophies;
+
+/// <summary>Quests, daily tasks and trophies on their screens, with the records of the running game.</summary>
+public sealed class TrophyScreenTests : StartedGameTest
+{
+    public TrophyScreenTests() => StartGame();
+
+    private static TrophyManager Trophies => TrophyManager.instance;
+
+    private static TrophiesPanel Panel => ((TrophiesDialog)Dialog!).trophiesPanel!;
+
+    private static List<TrophyCell> Cells => Panel.trophyCellLayout!.GetCells();
+
+    [Fact]
+    public void A_finished_quest_is_celebrated_and_makes_room_for_the_next()
+    {
+        ResourceManager.instance.ModifyResourceAmount("Points", 1000);
+        Open(TrophyType.QUEST);
+        Assert.All(Cells, cell => Assert.False(cell.collectButton!.Object.ActiveSelf));
+        var quests = Cells.ConvertAll(cell => cell.GetId());
+        for (var level = 0; level < 5; level++)
+            InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        Frames();
+        Assert.Contains("5 / 5", Player.ReadTexts("TrophyCellLayout"));
+
+        Player.Tap("CollectButton");
+        Frames(30);
+        var dialog = Assert.IsType<QuestCompleteDialog>(Dialog);
+        Assert.Equal(["LANTERN STALL: LEVEL 5", "Done!", "+20", "Collect"], Player.ReadTexts("DialogCanvas"));
+        var points = User!.resources["Points"];
+        dialog.OnCollectClick();
+        dialog.OnCollectClick();
+        Assert.Equal(points + 20, User!.resources["Points"]);
+        Frames(30);
+        Player.Tap("AcceptButton");
+        Frames(30);
+
+        Assert.Equal(quests.Count, Cells.Count);
+        Assert.Equal(quests[1..], Cells.ConvertAll(cell => cell.GetId())[..^1]);
+        Assert.Contains("1/10", Player.ReadTexts("Head"));
+    }
+
+    [Fact]
+    public void What_waits_is_on_top_and_what_is_done_leaves()
+    {
+        List<ITrophyConfig> trophies = [Add("Rest", 999), Add("Steps", 1, 2, 999), Add("Once", 1), Add("Secret", 999), Add("Late", 3)];
+        ((DefaultTrophyConfig)trophies[3]).secret = true;
+        StatisticManager.instance.ModifyStatistic("Steps", 2);
+        Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
+        Open(TrophyType.TROPHY);
+        Panel.Populate(TrophyType.TROPHY, trophies);
+        Assert.Equal(["Steps", "Once", "Rest", "Secret", "Late"], Shown);
+        Assert.Equal("Keep your eyes open", Cells[3].trophyDesc!.Text);
+        Assert.False(Cells[3].progressBar!.Object.ActiveSelf);
+
+        // Each tier shows its own pay.
+        var premium = User!.resources["Premium"];
+        foreach (var pay in new[] { "+1", "+2" })
+        {
+            Assert.Equal(pay, Cells[0].collectAmount!.Text);
+            Frames(30);
+            Player.Tap("CollectButton");
+        }
+        Assert.Equal(premium + 3, User!.resources["Premium"]);
+        Assert.Equal(["Once", "Rest", "Steps", "Secret", "Late"], Shown);
+        Frames(30);
+        Player.Tap("CollectButton");
+        Frames(30);
+        Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
+    }
+
+    [Fact]
+    public void Tabs_are_marked_while_something_waits_behind_them()
+    {
+        Open(TrophyType.QUEST);
+        Frames(60, 0.1);
+        Assert.False(IsMarked("TrophyTab"));
+        var trophy = Add("Steps", 1);
+        StatisticManager.instance.ModifyStatistic("Steps", 1);
+        Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
+        Frames(60, 0.1);
+        Assert.True(IsMarked("TrophyTab"));
+        Assert.False(IsMarked("DailyTab"));
+
+        Player.Tap("TrophyTab");
+        Assert.Equal(TrophyType.TROPHY, Panel.trophyType);
+        Trophies.TryClaimTrophy(trophy, 1);
+        Frames(5);
+        Assert.False(IsMarked("TrophyTab"));
+
+        static bool IsMarked(string tab) => Player.FindOrNull($"{tab}/{NotificationDotUtil.RED_DOT}") != null;
+    }
+
+    private static IEnumerable<string?> Shown => Cells.Where(cell => cell.Object.ActiveSelf).Select(cell => cell.GetId());
+
+    private void Open(string trophyType)
+    {
+        ViewManager.instance.StackDialog<TrophiesDialog>()!.Populate(trophyType);
+        Frames(30);
+    }
+
+    /// <summary>A trophy for some steps, whose tiers pay as much as their number.</summary>
+    private static DefaultTrophyConfig Add(string name, params double[] steps)
+    {
+        var trophy = new DefaultTrophyConfig
+        {
+            name = name,
+            objectives = [.. steps.Select(value => new StatisticObjective { name = "Steps", type = StatisticType.CAREER, value = value })],
+            rewards = [.. steps.Select((_, i) => new ResourceReward { resourceName = "Premium", amount = i + 1 })],
+        };
+        Trophies.AddTrophyConfig(trophy);
+        Trophies.GetTrophy(name, TrophyType.TROPHY, createIfEmpty: true);
+        return trophy;
+    }
+}
