@@ -67,11 +67,7 @@ public sealed partial class PrestigeManager
             StartNextCycle();
     }
 
-    public void StartNextCycle()
-    {
-        if (TryBeginReset())
-            StartSteps(NextCycleInternal());
-    }
+    public void StartNextCycle() => BeginReset(NextCycleInternal());
 
     protected override void OnUpdate()
     {

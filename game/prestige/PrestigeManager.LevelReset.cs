@@ -69,11 +69,11 @@ public sealed partial class PrestigeManager
             Log.Warning("Cannot find quest to complete.", this);
             yield break;
         }
-        if (trophies.GetTrophyConfig(name) is not { } quest || trophies.GetTrophy(name, QUEST, createIfEmpty: true) is not { } model)
+        if (trophies.GetTrophyConfig(name) is not { } quest || trophies.GetTrophy(name, TrophyType.QUEST, createIfEmpty: true) is not { } model)
             yield break;
         model.achievedTier = trophies.GetMaxTier(name);
         model.claimedTier = model.achievedTier - 1;
-        trophies.TryClaimTrophy(quest, model.achievedTier);
+        trophies.TryClaimTrophy(quest, model.achievedTier, showRewards: true);
         while (ViewManager.instance.IsActiveDialog<RewardsConfirmDialog>())
             yield return Wait.NextFrame;
     }

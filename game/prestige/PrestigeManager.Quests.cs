@@ -8,8 +8,6 @@ namespace Moonforge.Prestige;
 /// <summary>A crater is done when enough of its quests are claimed, and each claim brings something.</summary>
 public sealed partial class PrestigeManager
 {
-    private const string QUEST = "Quest";
-
     private bool m_skipQuestRewardsDisplay;
 
     /// <summary>Stays true once the level's quests are done.</summary>
@@ -35,12 +33,12 @@ public sealed partial class PrestigeManager
         return false;
     }
 
-    public int GetQuestsCompleted() => TrophyManager.instance.GetClaimedTrophyCount(QUEST);
+    public int GetQuestsCompleted() => TrophyManager.instance.GetClaimedTrophyCount(TrophyType.QUEST);
 
-    public int GetQuestsAchieved() => TrophyManager.instance.GetAchievedTrophyCount(QUEST);
+    public int GetQuestsAchieved() => TrophyManager.instance.GetAchievedTrophyCount(TrophyType.QUEST);
 
     /// <summary>The quests that are open; null when there is none.</summary>
-    public List<string>? GetCurrentlyDisplayedQuests() => TrophyManager.instance.GetInProgressTrophies(QUEST);
+    public List<string>? GetCurrentlyDisplayedQuests() => TrophyManager.instance.GetInProgressTrophies(TrophyType.QUEST);
 
     public void UpdatePrestigeMilestoneProgress(int delta) => GetPrestigeModel()?.UpdateQuestsCompleted(delta);
 
@@ -108,20 +106,20 @@ public sealed partial class PrestigeManager
     private void PruneQuestTrophyModels()
     {
         var trophies = TrophyManager.instance;
-        var stray = (trophies.GetTrophiesInType(QUEST)?.Keys ?? Enumerable.Empty<string>())
+        var stray = (trophies.GetTrophiesInType(TrophyType.QUEST)?.Keys ?? Enumerable.Empty<string>())
             .Where(name => name != "" && !trophies.IsArchivedTrophy(name)
                 && trophies.GetTrophyConfig(name) is BaseQuestTrophyConfig
                 && !trophies.CheckPrerequisitesForTrophy(name))
             .ToList();
         foreach (var name in stray)
-            trophies.ResetTrophy(name, QUEST, removeModel: true, archive: false);
+            trophies.ResetTrophy(name, TrophyType.QUEST, removeModel: true, archive: false);
     }
 
     private static void RemoveQuests(bool deactivateSoftWall)
     {
         if (deactivateSoftWall)
-            TrophyManager.instance.RemoveAllTrophyModels(QUEST);
+            TrophyManager.instance.RemoveAllTrophyModels(TrophyType.QUEST);
         else
-            TrophyManager.instance.ResetAllTrophies(QUEST, removeModel: true);
+            TrophyManager.instance.ResetAllTrophies(TrophyType.QUEST, removeModel: true);
     }
 }

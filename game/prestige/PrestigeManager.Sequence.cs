@@ -37,10 +37,10 @@ public sealed partial class PrestigeManager
     /// <summary>Moves on by so many levels; with 0 the same level begins anew.</summary>
     public void Prestige(int levelDelta, bool showRewards)
     {
-        if (resetting || IsEnabled())
-            BeginReset(PrestigeInternal(levelDelta, showRewards, deactivateSoftWall: false));
-        else
+        if (!IsEnabled())
             Log.Warning($"Cannot prestige; feature is disable in {nameof(PrestigeConfig)}", this);
+        else
+            BeginReset(PrestigeInternal(levelDelta, showRewards, deactivateSoftWall: false));
     }
 
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)

@@ -67,7 +67,7 @@ public abstract class SmallTownTest : GameTest
             """);
     }
 
-    protected DataFiles Data { get; } = new();
+    private protected DataFiles Data { get; } = new();
 
     protected static PrestigeManager Prestige => PrestigeManager.instance;
 

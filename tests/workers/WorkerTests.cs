@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Workers;
@@ -93,7 +94,7 @@ public sealed class WorkerTests : SmallTownTest
             { "workerFileNames": { "Lost": false, "Twins": false }, "levels": { "cardCosts": [1, 2], "resourceCosts": { "Rare": [0] } } }
             """);
         Data.Write("data/config/workers/Twins.json", """[{ "name": "Ann", "id": "1" }, { "name": "Ann", "id": "2" }, {}]""");
-        Core.ConfigManager.instance.InvalidateCache();
+        ConfigManager.instance.InvalidateCache();
         Workers.StartSteps(Workers.Reset(initialize: false));
         Frames(10);
 
