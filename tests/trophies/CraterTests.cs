@@ -53,13 +53,9 @@ public sealed class CraterTests : StartedGameTest
         Assert.Equal(3, OpenQuests.Count);
     }
 
-    /// <summary>Whatever a crater can ask for can be done there, and is said in a few words.</summary>
-    [Theory]
-    [InlineData("English")]
-    [InlineData("German")]
-    public void Every_quest_can_be_done_in_its_crater(string language)
+    [Fact]
+    public void Every_quest_can_be_done_in_its_crater()
     {
-        PlayerPrefsHelper.SetString("Language", language);
         StartGame();
         for (var crater = 1; crater <= Prestige.GetMaxLevels(); crater++)
         {
@@ -68,25 +64,42 @@ public sealed class CraterTests : StartedGameTest
             Frames(5);
             var offered = Trophies.GetTrophyConfigsByType(TrophyType.QUEST)!
                 .FindAll(quest => Trophies.CheckPrerequisitesForTrophy(quest.GetName())).Cast<BaseQuestTrophyConfig>().ToList();
-            Assert.All(offered, quest => AssertCanBeDone(quest, language));
+            Assert.All(offered, AssertCanBeDone);
             AssertEnough(offered, Prestige.activeLevelConfig!);
         }
     }
 
-    private static void AssertCanBeDone(BaseQuestTrophyConfig quest, string language)
+    [Theory]
+    [InlineData("English")]
+    [InlineData("German")]
+    public void Trophies_say_in_a_few_words_what_to_do(string language)
     {
-        var objective = quest.GetObjective(1, null)!;
-        var name = quest.LocalizeName(1, null);
-        Assert.True(name.Split(' ').Length <= 6, $"{language}: {name}");
-        Assert.DoesNotMatch(@"<\w+>|\{\{", name + quest.LocalizeInstructions() + objective.Localize());
-        Assert.NotEqual("Secret", quest.GetIconSprite(1, null)?.Name);
+        PlayerPrefsHelper.SetString("Language", language);
+        StartGame();
+        foreach (var trophy in Trophies.trophyConfigsByName.Values)
+        {
+            Assert.DoesNotContain(trophy.GetIconSprite(1, null)?.Name, new[] { null, "Missing", "Secret" });
+            for (var tier = 1; tier <= trophy.GetMaxTier(); tier++)
+            {
+                var name = trophy.LocalizeName(tier, null);
+                Assert.InRange(name.Split(' ').Length, 1, 6);
+                Assert.DoesNotMatch(
+                    @"<\w+>|\{\{", name + trophy.LocalizeDescription(tier, null) + (trophy as BaseQuestTrophyConfig)?.LocalizeInstructions());
+            }
+        }
+    }
+
+    private static void AssertCanBeDone(BaseQuestTrophyConfig quest)
+    {
         if (quest.action is not BaseInvestmentQuestAction action)
             return;
         var target = ((InvestmentQuestTrophyConfig)quest).investment;
         var possible = Buildings.enabledInvestmentNames
             .Where(building => target is InvestmentQuestTrophyConfig.ANY_INVESTMENT || target == building)
             .Sum(action.GetRemainingAmount);
-        Assert.True(possible >= objective.GetRequiredAmount(), $"{quest.GetName()} can't be done in crater {Prestige.GetTotalPrestigeLevel()}.");
+        Assert.True(
+            possible >= quest.GetObjective(1, null)!.GetRequiredAmount(),
+            $"{quest.GetName()} can't be done in crater {Prestige.GetTotalPrestigeLevel()}.");
     }
 
     /// <summary>The list of difficulties finds a quest at each of its places.</summary>
