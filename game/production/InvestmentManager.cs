@@ -30,12 +30,8 @@ public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
         ClearConfigs();
         ClearStates();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetInvestmentsConfig(), null, this);
-        if (config == null)
-        {
-            Log.Error("Unable to load investment config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "investment"))
             yield break;
-        }
         yield return Wait.NextFrame;
         AddInvestmentConfigs(config.investments);
         SetDirty();

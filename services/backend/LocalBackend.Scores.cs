@@ -1,4 +1,5 @@
 using System.Globalization;
+using Moonforge.Core;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Newtonsoft.Json.Linq;
@@ -35,7 +36,7 @@ public sealed partial class LocalBackend
         var argument = JObject.FromObject(functionParameter ?? new Dictionary<string, object>());
         return Ask(nameof(ExecuteCloudScript), account => functionName switch
         {
-            "getServerTime" => new CloudScriptResult(new JObject { ["serverTime"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds() }),
+            "getServerTime" => new CloudScriptResult(new JObject { ["serverTime"] = TimeUtil.GetDeviceTime() }),
             "getLeaderboard" => new CloudScriptResult(RunGetLeaderboard(account, argument)),
             "updatePlayerStatistics" => new CloudScriptResult(RunUpdateStatistics(account, argument)),
             _ => new CloudScriptResult(null, new PlayFabError(PlayFabErrorCode.Unknown, $"There is no script {functionName}.")),

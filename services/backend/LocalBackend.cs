@@ -1,3 +1,4 @@
+using Moonforge.Engine.Time;
 using Moonforge.Session;
 using Newtonsoft.Json;
 
@@ -86,7 +87,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
 
     public BackendCall<bool> WritePlayerEvent(string eventName, DateTime timestamp, IReadOnlyDictionary<string, object> body)
     {
-        var time = timestamp == default ? DateTime.UtcNow : timestamp;
+        var time = timestamp == default ? Clock.UtcNow : timestamp;
         var text = JsonConvert.SerializeObject(body);
         return Ask(nameof(WritePlayerEvent), account =>
         {

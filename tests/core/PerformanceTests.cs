@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Core;
+using Moonforge.Engine;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Session;
@@ -43,13 +44,17 @@ public sealed class PerformanceTests : GameTest
     }
 
     [Fact]
-    public void Average_is_that_of_real_frames_whatever_the_games_speed()
+    public void Average_is_that_of_shown_frames_whatever_the_games_speed()
     {
         var performance = PerformanceManager.instance;
         performance.StartSteps(performance.PreInitialize());
         Frames(1);
         Clock.TimeScale = 0;
-        Frames(100, 0.02);
+        Frames(50, 0.02);
+        FrameLoop.SetPaused(true);
+        Frames(100, 0.25);
+        FrameLoop.SetPaused(false);
+        Frames(50, 0.02);
         Assert.Equal(50, performance.averageFPS, 1f);
     }
 

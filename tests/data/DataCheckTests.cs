@@ -5,9 +5,11 @@ using Moonforge.Engine.Audio;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Workers;
+using Newtonsoft.Json;
 
 namespace Moonforge.Tests.Data;
 
@@ -21,12 +23,15 @@ public sealed class DataCheckTests : SceneTest
     /// <summary>Folders below data/config with a file for each record; elsewhere files are named after the record's class.</summary>
     private static readonly Dictionary<string, Type> s_recordsByFolder = new()
     {
+        ["investment_templates"] = typeof(InvestmentTemplateConfig),
+        ["investment_types"] = typeof(InvestmentTypeConfig),
         ["prestige"] = typeof(List<PrestigeLevelConfig>),
         ["trophies"] = typeof(List<ITrophyConfig>),
         ["workers"] = typeof(List<WorkerConfig>),
     };
 
     private readonly DataWalk _walk = new();
+    private readonly List<string> _unreadable = [];
 
     private Dictionary<Type, Predicate<string>> LeadsSomewhere => new()
     {
@@ -54,7 +59,22 @@ public sealed class DataCheckTests : SceneTest
             .ToList();
 
         Assert.Empty(Complaints);
+        Assert.Empty(_unreadable);
         Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
+    }
+
+    [Fact]
+    public void Fields_that_no_record_has_are_found()
+    {
+        const string template = """{ "cost": 5, "colour": "red", "ranks": [{ "requiredLevel": 1, "speedMultiplyer": 2 }, { "requiredLevel": 5 }] }""";
+        var unreadable = new List<string>();
+
+        var record = (InvestmentTemplateConfig)Read("Workshop.json", typeof(InvestmentTemplateConfig), template, unreadable)!;
+
+        Assert.Equal(5, record.cost);
+        Assert.Equal(2, unreadable.Count);
+        Assert.Contains("'colour' on object of type 'InvestmentTemplateConfig'", unreadable[0]);
+        Assert.Contains("'speedMultiplyer' on object of type 'InvestmentRankConfig'", unreadable[1]);
     }
 
     private void VisitTemplates()
@@ -80,8 +100,22 @@ public sealed class DataCheckTests : SceneTest
             var type = s_recordsByFolder.GetValueOrDefault(Path.GetFileName(Path.GetDirectoryName(path)!))
                 ?? records[Path.GetFileNameWithoutExtension(path)].SingleOrDefault();
             Assert.True(type != null, $"{file} is named after no record.");
-            _walk.Visit(file, JsonUtil.DeserializeObject(type, File.ReadAllText(path)));
+            _walk.Visit(file, Read(file, type, File.ReadAllText(path), _unreadable));
         }
+    }
+
+    /// <summary>Reads a file as the game does, and notes what the game would pass over: fields that no record has.</summary>
+    private static object? Read(string file, Type type, string text, List<string> unreadable)
+    {
+        var serializer = JsonUtil.CreateSerializer();
+        serializer.MissingMemberHandling = MissingMemberHandling.Error;
+        serializer.Error += (_, failure) =>
+        {
+            unreadable.Add($"{file}: {failure.ErrorContext.Error.Message}");
+            failure.ErrorContext.Handled = true;
+        };
+        using var reader = new JsonTextReader(new StringReader(text));
+        return serializer.Deserialize(reader, type);
     }
 
     private IEnumerable<string?> NamesOf(Type record) =>

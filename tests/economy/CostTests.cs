@@ -6,13 +6,16 @@ namespace Moonforge.Tests.Economy;
 public class CostTests : GameTest
 {
     [Theory]
-    [InlineData(1.5f, 150)]
-    [InlineData(0.333f, 33)]
-    [InlineData(1f, 100)]
-    [InlineData(0f, 100)]
-    public void Scaling_by_a_fraction_rounds_down(float scale, double price)
+    [InlineData(100, 1.5f, 150)]
+    [InlineData(100, 0.333f, 33)]
+    [InlineData(100, 1f, 100)]
+    [InlineData(100, 0f, 100)]
+    [InlineData(10, 1.3f, 13)]
+    [InlineData(1e200, 1.5f, 1.5e200)]
+    [InlineData(double.PositiveInfinity, 1.5f, double.PositiveInfinity)]
+    public void Scaling_by_a_fraction_rounds_down(double amount, float scale, double price)
     {
-        var cost = Cost("Points", 100);
+        var cost = Cost("Points", amount);
         cost.ScaleAmount(scale);
         Assert.Equal(price, cost.GetAmount());
     }

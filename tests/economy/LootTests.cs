@@ -190,6 +190,17 @@ public class LootTests : GameTest
     }
 
     [Fact]
+    public void Every_bundle_is_rolled_anew_and_lists_all_that_it_gave()
+    {
+        var draws = new Queue<double>([0, 0.5]);
+        RandomSource.Next = draws.Dequeue;
+        var bundle = new BundleReward { rewards = [Points(4), new ResourceRangeReward { resourceName = "Points", min = 10, max = 19 }] };
+        bundle.Apply(2, displayMessage: false, null, 0);
+        Assert.Equal([4.0, 10, 4, 15], bundle.GetAppliedRewards()!.Cast<ResourceReward>().Select(reward => reward.amount));
+        Assert.Equal(33, User.resources["Points"]);
+    }
+
+    [Fact]
     public void Nested_outcomes_come_behind_what_was_certain()
     {
         var (a, b) = (Points(1), Points(2));

@@ -39,6 +39,16 @@ public class ResourceTests : GameTest
     }
 
     [Theory]
+    [InlineData(100)]
+    [InlineData(double.PositiveInfinity)]
+    public void An_endless_purse_that_pays_stays_endless(double price)
+    {
+        User.resources["Points"] = double.PositiveInfinity;
+        Assert.True(new ResourceCost { resourceName = "Points", amount = price }.TryDeduct());
+        Assert.Equal(double.PositiveInfinity, User.resources["Points"]);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(double.NaN)]
     public void Changes_by_nothing_are_refused(double delta)

@@ -40,6 +40,14 @@ public class RewardTests : GameTest
         Assert.Equal([40.0, 11, 7], merged.Cast<ResourceReward>().Select(reward => reward.amount));
     }
 
+    [Fact]
+    public void Kinds_are_sorted_each_by_itself()
+    {
+        var (bundle, range) = (new BundleReward(), new ResourceRangeReward { resourceName = "Points" });
+        var (few, many, most) = (Resource("Points", 1), Resource("Points", 8), Resource("Points", 9));
+        Assert.Equal([most, many, few, bundle, range], RewardHelper.SortRewards([few, bundle, many, range, most]));
+    }
+
     [Theory]
     [InlineData("Premium", 2.5, 2)]
     [InlineData("Premium", 3.7, 4)]

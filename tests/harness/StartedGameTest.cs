@@ -5,6 +5,7 @@ using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
+using Moonforge.Production;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -27,6 +28,9 @@ public abstract class StartedGameTest : SceneTest
 
     protected static UserModel? User => UserManager.instance.GetUser();
 
+    /// <summary>What new players begin with, whatever the shipped settings give them.</summary>
+    protected static double FirstPoints => SessionManager.instance.GetDefaultUser()!.resources["Points"];
+
     protected static BaseDialog? Dialog => ViewManager.instance.activeDialog;
 
     /// <summary>What the backend holds of the player.</summary>
@@ -44,11 +48,12 @@ public abstract class StartedGameTest : SceneTest
     protected IEnumerable<string> Errors =>
         Entries.Where(entry => entry.Type is LogType.Error or LogType.Exception).Select(entry => entry.Message);
 
-    /// <summary>Starts the game and lets it run until it is ready.</summary>
+    /// <summary>Starts the game and lets it run until it is ready, and has saved what the time away brought.</summary>
     protected void StartGame()
     {
         BeginGame();
         WaitUntil(() => GameManager.IsReady());
+        WaitUntil(() => !IdleManager.instance.processOfflineNextUpdate && !SessionManager.instance.savingUser);
     }
 
     /// <summary>Gives a dialog or a screen of a test's own an empty template. The game must not have started yet.</summary>

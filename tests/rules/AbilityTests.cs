@@ -59,6 +59,24 @@ public class AbilityTests : GameTest
         Assert.Equal(2, Abilities.GetRemainingActivations(hour));
     }
 
+    /// <summary>Each activation runs from now on, so earlier ones use up no more than the time that has passed.</summary>
+    [Theory]
+    [InlineData(AbilityStackType.Duration, false, 0)]
+    [InlineData(AbilityStackType.None, true, 1)]
+    [InlineData(AbilityStackType.Effects, true, 1)]
+    public void Boosts_that_begin_again_fit_under_the_cap_again(AbilityStackType stack, bool fits, int activations)
+    {
+        (_rush.stack, _rush.maxDuration) = (stack, 7000);
+        var hour = new AbilityReward { abilityName = "Rush", duration = 3600 };
+        hour.Apply(1, displayMessage: false, null, 0);
+        Pass(600);
+        Assert.Equal(fits, hour.IsWithinLimit(1));
+        Assert.Equal(fits, hour.IsWithinLimit(2));
+        Assert.Equal(activations, Abilities.GetRemainingActivations(hour));
+        hour.Apply(2, displayMessage: false, null, 0);
+        Assert.Equal(fits ? 3600 : 6400, Abilities.GetDurationRemaining("Rush"));
+    }
+
     [Fact]
     public void A_restart_brings_back_what_still_runs()
     {

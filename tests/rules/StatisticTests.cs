@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Rules;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Rules;
@@ -56,6 +57,20 @@ public class StatisticTests : GameTest
         Assert.Equal(resets ? 0 : 7, Statistics.GetStatisticDayValue("GameTime"));
         if (resets)
             Assert.Equal(6, TimeUtil.epoch.AddSeconds(Statistics.GetDailyResetTimer()).Hour);
+    }
+
+    [Fact]
+    public void Without_a_player_no_day_ends()
+    {
+        var told = 0;
+        StatisticManager.dailyStatisticsResetEvent += Listen;
+        Statistics.Configure(new StatisticsConfig());
+        UserManager.instance.SetUser(null);
+        Statistics.TryResetDailyStatistics();
+        StatisticManager.dailyStatisticsResetEvent -= Listen;
+        Assert.Equal(0, told);
+
+        void Listen() => told++;
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public sealed class AccountPanelTests : StartedGameTest
 
         Tap("SignOutButton");
         WaitForRestart();
-        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
         WaitUntil(() => Dialog != null);
         Tap("DialogCanvas/AcceptButton");
         Player.Type("nell");

@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Session;
@@ -65,6 +66,28 @@ public sealed class BackendTests : StartedGameTest
         Backend.ExecuteCloudScript("sing", null, _ => Assert.Fail("It can't."), failure => error = failure);
         WaitUntil(() => error != null);
         Assert.Equal(new PlayFabError(PlayFabErrorCode.Unknown, "There is no script sing."), error);
+    }
+
+    [Fact]
+    public void Of_two_scores_of_one_name_the_later_counts()
+    {
+        double? score = null;
+        Ask(Backend.UpdatePlayerStatistics([new("Shine", 5, 5), new("Shine", 3, 3)], successCallback: () =>
+            Ask(Backend.GetLeaderboardAroundPlayer("Shine", 1, (_, answer) => score = answer.Leaderboard![0].StatValue))));
+        Assert.NotNull(Backend.updatePlayerStatisticsPendingRequest);
+        WaitUntil(() => score != null);
+        Assert.Equal(3, score);
+        Assert.Null(Backend.updatePlayerStatisticsPendingRequest);
+    }
+
+    [Fact]
+    public void A_night_passes_at_the_backend_too()
+    {
+        var evening = TimeManager.instance.GetServerTime();
+        Frames(1, 8 * 3600);
+        var refresh = SessionManager.instance.StartSteps(SessionManager.instance.RefreshServerTime());
+        WaitUntil(() => refresh.IsEnded);
+        Assert.InRange(TimeManager.instance.GetServerTime() - evening, 8 * 3600, 8 * 3600 + 5);
     }
 
     private static Routine Ask(IEnumerator<Wait> request) => Backend.StartSteps(request);

@@ -41,7 +41,7 @@ public sealed class RestartTests : StartedGameTest
         Services.Publisher.SignIn(null);
         WaitForRestart();
         Assert.Equal(AuthContext.CustomId, PlayFabManager.instance.authContext);
-        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
         WaitUntil(() => Dialog != null);
         Assert.Contains("Signed out", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
         ViewManager.instance.CloseAllDialogs();
@@ -126,9 +126,9 @@ public sealed class RestartTests : StartedGameTest
         Session.SaveUserImmediately();
         Session.ResetUser();
         WaitForRestart();
-        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
         RestartProgram();
-        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
         Assert.Empty(Errors);
     }
 

@@ -23,7 +23,7 @@ public sealed class SavingTests : StartedGameTest
         User!.resources["Points"] = 100;
         Session.SaveUser(() => wasTold = true);
         Frames(9, 1);
-        Assert.Equal(25, Saved);
+        Assert.Equal(FirstPoints, Saved);
         Frames(3, 1);
         Assert.True(wasTold);
         Assert.Equal(100, Saved);
@@ -157,7 +157,7 @@ public sealed class SavingTests : StartedGameTest
         StartGame();
         Write("user", """{"resources":{"Points":"a lot"}}""");
         RestartProgram();
-        Assert.Equal(25, User!.resources["Points"]);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
         Assert.Contains(Errors, error => error.Contains("user_unreadable_"));
         var place = Errors.First(error => error.Contains("user_unreadable_")).Split(' ')[^1].TrimEnd('.');
         Assert.Contains("a lot", PlayerPrefsHelper.GetString(place));

@@ -36,12 +36,9 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
     {
         audioClipConfigsByName.Clear();
         audioClipsByName.Clear();
-        if (ConfigManager.instance.GetConfig<AudioConfig>() is not { } config)
-        {
-            Log.Error("Unable to load resources config.", this);
-            StopSteps();
+        var config = ConfigManager.instance.GetConfig<AudioConfig>();
+        if (IsConfigMissing(config, "resources"))
             yield break;
-        }
 
         var lastYieldTime = Clock.RealTime;
         var builtInClips = new Dictionary<string, AudioClip>();

@@ -21,12 +21,8 @@ public sealed class ParticleSystemManager : BaseManager<ParticleSystemManager>
             yield break;
         particleSystemConfigsByName.Clear();
         config = ConfigManager.instance.GetConfig<ParticleSystemsConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load particle systems config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "particle systems"))
             yield break;
-        }
         foreach (var effect in config.particleSystems)
             particleSystemConfigsByName[effect.name] = effect;
         initialized = true;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Halvix;
+using Moonforge.Engine;
 using Moonforge.Engine.Window;
 using Moonforge.Platform;
 using Moonforge.Session;
@@ -45,12 +46,17 @@ public sealed class PerformanceManager : BaseManager<PerformanceManager>
     {
         if (m_frameCount == MAX_FRAMECOUNT)
             return;
+        if (FrameLoop.IsPaused)
+        {
+            m_initialSecondCheck = false;
+            return;
+        }
         m_frameCount++;
         m_secondFrameCount++;
         m_timeChunk += Clock.UnscaledDeltaTime;
     }
 
-    /// <summary>The first second after the start still has its aftermath in it.</summary>
+    /// <summary>The first second after the start or a pause still has its aftermath in it.</summary>
     private IEnumerator<Wait> CountSeconds()
     {
         while (true)

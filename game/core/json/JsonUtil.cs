@@ -26,7 +26,7 @@ public static partial class JsonUtil
         DateParseHandling = DateParseHandling.None,
     };
 
-    private static readonly JsonSerializer s_serializer = JsonSerializer.Create(s_settings);
+    private static readonly JsonSerializer s_serializer = CreateSerializer();
 
     public static T? DeserializeObject<T>(string? text)
         where T : class =>
@@ -54,7 +54,7 @@ public static partial class JsonUtil
         isComplete = true;
         if (string.IsNullOrEmpty(text))
             return null;
-        var serializer = JsonSerializer.Create(s_settings);
+        var serializer = CreateSerializer();
         serializer.Error += (_, failure) =>
         {
             if (failure.ErrorContext.Error is not JsonSerializationException { Path: { } path } error || !path.EndsWith("$type"))
@@ -92,6 +92,9 @@ public static partial class JsonUtil
 
     public static string PackObjects(string text) =>
         InnermostObject().Replace(text, match => LineBreak().Replace(match.Value, " ").Replace("\t", ""));
+
+    /// <summary>For readers that are stricter, or less so.</summary>
+    internal static JsonSerializer CreateSerializer() => JsonSerializer.Create(s_settings);
 
     private static object? Read(Type type, string text, JsonSerializer serializer)
     {

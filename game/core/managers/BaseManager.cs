@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Moonforge.Core;
 
 /// <summary>
@@ -27,5 +29,15 @@ public abstract class BaseManager<T> : SingletonBehaviour<T>, IManager
         if (initialized)
             Log.Warning($"{typeof(T).Name} is already initialized.", this);
         return initialized;
+    }
+
+    /// <summary>Whether settings that the manager needs can't be had; then it says so and gives up all that it is doing.</summary>
+    protected bool IsConfigMissing([NotNullWhen(false)] object? config, string name)
+    {
+        if (config != null)
+            return false;
+        Log.Error($"Unable to load {name} config.", this);
+        StopSteps();
+        return true;
     }
 }

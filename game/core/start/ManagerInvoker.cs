@@ -17,15 +17,18 @@ internal static class ManagerInvoker
             Log.Warning($"{managerType} does not have an instance property.");
             yield break;
         }
-        var parameters = methodParameter is { } flag ? new object[] { flag } : [];
-        if (type.GetMethod(methodName.ToString(), [.. parameters.Select(parameter => parameter.GetType())]) is not { } method)
+        if (FindOperation(type, methodName, methodParameter != null) is not { } method)
         {
             Log.Warning($"{managerType} does not have a {methodName} method.");
             yield break;
         }
         var instance = type.GetProperty("instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!
             .GetValue(null) as Component;
-        if (method.Invoke(instance, parameters) is IEnumerator<Wait> steps)
+        if (method.Invoke(instance, methodParameter is { } flag ? [flag] : []) is IEnumerator<Wait> steps)
             yield return instance!.StartSteps(steps);
     }
+
+    /// <summary>A manager's public operation of exactly this name, with one flag or nothing to pass.</summary>
+    public static MethodInfo? FindOperation(Type manager, ManagerMethodName methodName, bool takesFlag) =>
+        manager.GetMethod(methodName.ToString(), takesFlag ? [typeof(bool)] : []);
 }

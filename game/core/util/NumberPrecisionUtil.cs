@@ -3,6 +3,9 @@ namespace Halvix;
 /// <summary>Arithmetic on fractional numbers; the tolerance is the smallest positive one, so tests are exact.</summary>
 public static class NumberPrecisionUtil
 {
+    /// <summary>Decimals hold a little more.</summary>
+    private const double LARGEST_DECIMAL = 1e28;
+
     public static double Floor(double value) => Math.Floor(value);
 
     public static float Floor(float value) => MathF.Floor(value);
@@ -18,6 +21,15 @@ public static class NumberPrecisionUtil
     public static bool EqualsTo(double value1, double value2) => !(Math.Abs(value1 - value2) > double.Epsilon);
 
     public static bool EqualsTo(float value1, float value2) => !(Math.Abs(value1 - value2) > float.Epsilon);
+
+    /// <summary>
+    /// Multiplies by a number as it is written. A float of 1.3 is a little less than that, so 10 times it would round
+    /// down to 12. Amounts that no decimal holds are multiplied as they are.
+    /// </summary>
+    public static double Multiply(double amount, float scale) =>
+        Math.Max(1, Math.Abs(amount)) * Math.Max(1, Math.Abs(scale)) < LARGEST_DECIMAL
+            ? (double)((decimal)amount * (decimal)scale)
+            : amount * scale;
 
     /// <summary>The remainder of the absolute values.</summary>
     public static double Mod(double dividend, double divisor)

@@ -27,7 +27,7 @@ public class ResourceCost : BaseCost, ICraftItem
     public override void ScaleAmount(float scale)
     {
         if (IsValid())
-            (amountScale, scaledAmount) = (scale, scale == 1 ? 0 : Math.Floor(amount * scale));
+            (amountScale, scaledAmount) = (scale, scale == 1 ? 0 : Math.Floor(NumberPrecisionUtil.Multiply(amount, scale)));
     }
 
     public override void ScaleAmount(int scale)

@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Production;
 
@@ -21,7 +22,7 @@ public class LootsConfig
     public IReward? softWallMilestones;
 
     /// <summary>Template of the chest that shows the prestige rewards.</summary>
-    [TemplateKey]
+    [TemplateName]
     public string? prestigeChestName;
 
     public SortedDictionary<int, List<IReward>>? onPrestigeRewards;

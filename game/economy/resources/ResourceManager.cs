@@ -32,12 +32,8 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
         resourceConfigs = [];
         resourceConfigsByName.Clear();
         var config = ConfigManager.instance.GetConfig<ResourcesConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load primary resources config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "primary resources"))
             yield break;
-        }
         yield return Wait.NextFrame;
         AddRecords(config);
         if (GameManager.instance.gameMode == GameMode.UserEvent)
@@ -113,7 +109,9 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
             Log.Warning("Cannot modify resource amount; user is null.", this);
             return;
         }
-        var amount = GetResourceAmount(resourceName, gameMode) + delta;
+        var balance = GetResourceAmount(resourceName, gameMode);
+        // An endless price leaves an endless purse as it was.
+        var amount = double.IsInfinity(balance) ? balance : balance + delta;
         if (amount < 0)
             ReportNegativeAmount(resourceName, amount, delta);
         SetResourceAmount(resourceName, Math.Max(0, amount), gameMode);

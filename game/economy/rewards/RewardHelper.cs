@@ -113,9 +113,9 @@ public static class RewardHelper
         return sort ? SortRewards(result) : result;
     }
 
-    /// <summary>Puts rewards into their own order; equal ones stay as they are.</summary>
+    /// <summary>Puts the rewards of each kind into their own order. The kinds, which know none, follow as they first appear.</summary>
     public static List<IReward> SortRewards(List<IReward> rewards) =>
-        [.. rewards.Order(Comparer<IReward>.Create((first, second) => first?.CompareTo(second) ?? 0))];
+        [.. rewards.GroupBy(reward => reward?.GetType()).SelectMany(kind => kind.Order())];
 
     public static string LocalizeRewards(IReadOnlyList<IReward>? rewards) => Join(rewards, reward => reward.Localize(1));
 

@@ -72,8 +72,7 @@ public abstract class BaseProgressBarBehaviour : Component
             if (value == m_minValue)
                 return;
             m_minValue = value;
-            if (minValueText.Exists())
-                minValueText.Text = Format(value);
+            minValueText?.Text = Format(value);
             Refresh();
         }
     }
@@ -86,8 +85,7 @@ public abstract class BaseProgressBarBehaviour : Component
             if (value == m_maxValue)
                 return;
             m_maxValue = value;
-            if (maxValueText.Exists())
-                maxValueText.Text = Format(value);
+            maxValueText?.Text = Format(value);
             Refresh();
         }
     }
@@ -106,31 +104,19 @@ public abstract class BaseProgressBarBehaviour : Component
     public Sprite? iconSprite
     {
         get => icon?.Sprite;
-        set
-        {
-            if (icon.Exists())
-                icon.Sprite = value;
-        }
+        set => icon?.Sprite = value;
     }
 
     public Sprite? fillSprite
     {
         get => fill?.Sprite;
-        set
-        {
-            if (fill.Exists())
-                fill.Sprite = value;
-        }
+        set => fill?.Sprite = value;
     }
 
     public Color fillColor
     {
         get => fill?.Color ?? Color.White;
-        set
-        {
-            if (fill.Exists())
-                fill.Color = value;
-        }
+        set => fill?.Color = value;
     }
 
     public abstract void ShowProgress(bool show);
@@ -222,8 +208,7 @@ public abstract class BaseProgressBarBehaviour : Component
     private void Refresh()
     {
         RefreshSlider();
-        if (label.Exists())
-            label.Text = textFormatter?.Invoke(this) ?? FormatDefaultText();
+        label?.Text = textFormatter?.Invoke(this) ?? FormatDefaultText();
         if (fillingBarColor.A > 0 && filledBarColor.A > 0)
             fillColor = m_currentValue >= m_maxValue ? filledBarColor : fillingBarColor;
     }

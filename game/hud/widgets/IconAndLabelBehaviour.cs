@@ -29,41 +29,25 @@ public class IconAndLabelBehaviour : Component
     public Sprite? iconSprite
     {
         get => icon?.Sprite;
-        set
-        {
-            if (icon.Exists())
-                icon.Sprite = value;
-        }
+        set => icon?.Sprite = value;
     }
 
     public Vector2 iconScale
     {
         get => icon?.Object.LocalScale ?? Vector2.Zero;
-        set
-        {
-            if (icon.Exists())
-                icon.Object.LocalScale = value;
-        }
+        set => icon?.Object.LocalScale = value;
     }
 
     public string labelText
     {
         get => label?.Text ?? "";
-        set
-        {
-            if (label.Exists())
-                label.Text = value;
-        }
+        set => label?.Text = value;
     }
 
     public Color labelColor
     {
         get => label?.Color ?? Color.White;
-        set
-        {
-            if (label.Exists())
-                label.Color = value;
-        }
+        set => label?.Color = value;
     }
 
     public void Populate(Sprite? iconSprite, string labelText)

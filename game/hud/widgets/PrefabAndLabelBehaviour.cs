@@ -28,20 +28,12 @@ public class PrefabAndLabelBehaviour : Component
     public string labelText
     {
         get => label?.Text ?? "";
-        set
-        {
-            if (label.Exists())
-                label.Text = value;
-        }
+        set => label?.Text = value;
     }
 
     public Color labelColor
     {
         get => label?.Color ?? Color.White;
-        set
-        {
-            if (label.Exists())
-                label.Color = value;
-        }
+        set => label?.Color = value;
     }
 }

@@ -34,11 +34,8 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     public IEnumerator<Wait> PreInitialize()
     {
         LoadConfig();
-        if (config == null)
-        {
-            StopSteps();
+        if (IsConfigMissing(config, "idle"))
             yield break;
-        }
         SetDirty();
         yield return Wait.NextFrame;
     }

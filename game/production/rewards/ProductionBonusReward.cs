@@ -20,7 +20,7 @@ public class ProductionBonusReward : BaseReward, ICombinableReward
         base.Apply(applicationCount, displayMessage, dooberOriginTransform, modifierIndex);
     }
 
-    public override Sprite? GetIcon() => SpriteManager.instance.LoadSprite("ProductionBonus_icon");
+    public override Sprite? GetIcon() => SpriteManager.instance.LoadSprite(SpriteManager.instance.GetSpriteName("ProductionBonus_icon"));
 
     public override string LocalizeName() => LocalizationManager.instance.GetText("ProductionBonus");
 

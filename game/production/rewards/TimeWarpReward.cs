@@ -31,7 +31,7 @@ public class TimeWarpReward : BaseIndeterminateReward, ICombinableReward
     /// <summary>What one application would yield now.</summary>
     public Dictionary<string, double> GetPotentialResources() => IdleManager.instance.CalculateTimeWarpResourcesGained(period);
 
-    public override Sprite? GetIcon() => SpriteManager.instance.LoadSprite("TimeWarp_icon");
+    public override Sprite? GetIcon() => SpriteManager.instance.LoadSprite(SpriteManager.instance.GetSpriteName("TimeWarp_icon"));
 
     public override string LocalizeName() => LocalizationManager.instance.GetText("TimeWarp");
 

@@ -49,20 +49,17 @@ public sealed partial class AbilityManager
         now >= (long)GetStartTime(abilityName) + GetMaxDuration(abilityName) - GetAbilityResetWindow(abilityName);
 
     /// <summary>Seconds of the cap that are used up, for an activation now.</summary>
-    public int GetDurationUsed(string abilityName) => CanReset(abilityName)
-        ? GetDurationRemaining(abilityName)
-        : Math.Max(now, GetEndTime(abilityName)) - GetStartTime(abilityName);
+    public int GetDurationUsed(string abilityName)
+    {
+        var begin = CanReset(abilityName) ? now : GetStartTime(abilityName);
+        var runsOn = GetAbilityStackType(abilityName) == AbilityStackType.Duration;
+        return (runsOn ? Math.Max(now, GetEndTime(abilityName)) : now) - begin;
+    }
 
     /// <summary>How many more activations of a reward fit under the cap.</summary>
-    public int GetRemainingActivations(AbilityReward abilityReward)
-    {
-        if (abilityReward is not { abilityName: { } name, duration: >= 1 })
-            return 0;
-        var total = GetMaxDuration(name) / abilityReward.duration;
-        var begin = CanReset(name) ? now : GetStartTime(name);
-        var used = Math.Ceiling((GetEndTime(name) - (double)begin) / abilityReward.duration);
-        return (int)Math.Min(total - used, total);
-    }
+    public int GetRemainingActivations(AbilityReward abilityReward) => abilityReward is { abilityName: { } name, duration: >= 1 }
+        ? Math.Max(0, GetMaxDuration(name) - GetDurationUsed(name)) / abilityReward.duration
+        : 0;
 
     /// <summary>The boosts that ended strictly between two moments, with their ends.</summary>
     public Dictionary<string, int>? GetAbilitiesThatExpiredBetweenTimestamps(int startTimestamp, int endTimestamp)

@@ -27,12 +27,8 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
     public IEnumerator<Wait> PreInitialize()
     {
         Configure(ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetAbilitiesConfig(), config, this));
-        if (config == null)
-        {
-            Log.Error("Unable to load abilities config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "abilities"))
             yield break;
-        }
         yield return Wait.NextFrame;
     }
 

@@ -36,8 +36,7 @@ public class AbilityReward : BaseReward, ILimitedReward
 
     public override string LocalizeName() => LocalizationManager.instance.GetItemName(abilityName ?? "");
 
-    public override string LocalizeAmount(int applicationCount) => StringUtil.FormatInt(
-        abilities.GetAbilityStackType(abilityName ?? "") == AbilityStackType.Duration ? applicationCount * duration : duration);
+    public override string LocalizeAmount(int applicationCount) => StringUtil.FormatInt((int)GetTotalDuration(applicationCount));
 
     public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) => new()
     {
@@ -59,6 +58,10 @@ public class AbilityReward : BaseReward, ILimitedReward
         if (!string.IsNullOrEmpty(abilityName) && abilities.GetCooldownRemaining(abilityName) >= 1)
             return false;
         var limit = GetLimit();
-        return limit == int.MaxValue || limit >= abilities.GetDurationUsed(abilityName!) + (long)applicationCount * duration;
+        return limit == int.MaxValue || limit >= abilities.GetDurationUsed(abilityName!) + GetTotalDuration(applicationCount);
     }
+
+    /// <summary>The seconds of several applications, which add up for some boosts only.</summary>
+    private long GetTotalDuration(int applicationCount) =>
+        abilities.GetAbilityStackType(abilityName ?? "") == AbilityStackType.Duration ? (long)applicationCount * duration : duration;
 }

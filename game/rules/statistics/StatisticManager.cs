@@ -29,12 +29,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
     public IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<StatisticsConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load statistics config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "statistics"))
             yield break;
-        }
         yield return Wait.NextFrame;
     }
 
@@ -190,6 +186,8 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
             Log.Warning("Failed to reset daily statistics; statisticsConfig is not set", this);
             return;
         }
+        if (UserManager.instance.GetUser() == null)
+            return;
         // A moment more than a day ahead comes from a wrong clock and must not hold up the days to come.
         var now = TimeManager.instance.GetServerTime();
         var resetTime = GetDailyResetTimer();

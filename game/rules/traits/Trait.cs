@@ -77,21 +77,9 @@ public class Trait(string name, double baseValue)
 
     public virtual void RemoveAdditive(string id) => Remove(m_additives, id);
 
-    public double GetTotalMultiplierValue()
-    {
-        var total = 1.0;
-        foreach (var multiplier in m_multipliers)
-            total *= multiplier.modValue;
-        return total;
-    }
+    public double GetTotalMultiplierValue() => m_multipliers.Aggregate(1.0, (total, multiplier) => total * multiplier.modValue);
 
-    public double GetTotalAdditiveValue()
-    {
-        var total = 0.0;
-        foreach (var additive in m_additives)
-            total += additive.modValue;
-        return total;
-    }
+    public double GetTotalAdditiveValue() => m_additives.Sum(additive => additive.modValue);
 
     protected virtual void DoUpdate()
     {

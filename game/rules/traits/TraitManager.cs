@@ -21,12 +21,8 @@ public sealed class TraitManager : BaseManager<TraitManager>
     public IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTraitsConfig(), config, this);
-        if (config == null)
-        {
-            Log.Error("Unable to load traits config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "traits"))
             yield break;
-        }
         SetDirty();
         yield return Wait.NextFrame;
     }

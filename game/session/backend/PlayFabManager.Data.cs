@@ -37,6 +37,8 @@ public sealed partial class PlayFabManager
 
     public PlayFabError? updateUserDataError => m_updateUserData.error;
 
+    public bool isGetTitleDataRequestPending => m_getTitleData.isPending;
+
     public bool isGetServerTimeRequestPending => m_getServerTime.isPending;
 
     public bool isUpdateUserDataRequestPending => m_updateUserData.isPending;

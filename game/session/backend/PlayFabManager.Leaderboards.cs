@@ -12,11 +12,14 @@ public sealed partial class PlayFabManager
     private readonly RequestState m_getLeaderboardAroundPlayer;
     private readonly RequestState m_updatePlayerStatistics;
 
-    public bool isGetLeaderboardRequestPending => m_getLeaderboard.isPending;
+    /// <summary>The request that is under way, or none; so for the next two.</summary>
+    public RequestState? getLeaderboardPendingRequest => m_getLeaderboard.isPending ? m_getLeaderboard : null;
 
-    public bool isGetLeaderboardAroundPlayerRequestPending => m_getLeaderboardAroundPlayer.isPending;
+    public RequestState? getLeaderboardAroundPlayerPendingRequest =>
+        m_getLeaderboardAroundPlayer.isPending ? m_getLeaderboardAroundPlayer : null;
 
-    public bool isUpdatePlayerStatisticsRequestPending => m_updatePlayerStatistics.isPending;
+    public RequestState? updatePlayerStatisticsPendingRequest =>
+        m_updatePlayerStatistics.isPending ? m_updatePlayerStatistics : null;
 
     public PlayFabError? getLeaderboardError => m_getLeaderboard.error;
 
@@ -50,7 +53,7 @@ public sealed partial class PlayFabManager
             }, result => result ?? []), _ => successCallback?.Invoke())
             : Send(
                 m_updatePlayerStatistics,
-                backend => backend.UpdatePlayerStatistics(statisticUpdates.ToDictionary(update => update.StatisticName, update => update.Value)),
+                backend => backend.UpdatePlayerStatistics(GetLatestValues(statisticUpdates)),
                 _ => successCallback?.Invoke());
 
     /// <summary>Reads a script's leaderboard: "id|name" and score in turn, or "-1" for an empty one; null when it is neither.</summary>
@@ -73,6 +76,10 @@ public sealed partial class PlayFabManager
         }
         return entries;
     }
+
+    /// <summary>A score that failed to go out is followed by newer ones of its name.</summary>
+    private static Dictionary<string, int> GetLatestValues(IReadOnlyList<BaseStatisticUpdate> updates) =>
+        updates.GroupBy(update => update.StatisticName).ToDictionary(scores => scores.Key, scores => scores.Last().Value);
 
     private IEnumerator<Wait> ReadLeaderboard(
         RequestState request, string pendingMessage, string statisticName,

@@ -1,6 +1,6 @@
-using Moonforge.Production;
+using Moonforge.Rules;
 
-namespace Moonforge.Rules;
+namespace Moonforge.Production;
 
 /// <summary>Grows by a step with every so many levels of an investment.</summary>
 public class BonusByInvestmentLevelModifier(string? id, string investmentName, float perChunkBonus, int chunkSize)

@@ -1,6 +1,6 @@
-using Moonforge.Trophies;
+using Moonforge.Rules;
 
-namespace Moonforge.Rules;
+namespace Moonforge.Trophies;
 
 /// <summary>Grows with the number of trophies of a type that the player has reached.</summary>
 public class BonusByTrophyCountModifier(string? id, string trophyType, float perTrophyBonus) : TraitModifier(id, 0)
