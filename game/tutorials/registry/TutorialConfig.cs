@@ -1,7 +1,5 @@
 using System.Numerics;
 using Moonforge.Core;
-using Moonforge.Engine.Assets;
-using Moonforge.Engine.Templates;
 using Moonforge.Rules;
 
 namespace Moonforge.Tutorials;
