@@ -2,7 +2,6 @@ using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
-using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Data;
 
@@ -23,9 +22,7 @@ public sealed class WorkshopRuleTests : GameTest
     {
         using var data = new DataFiles();
         data.TakeShippedSettings();
-        var table = JToken.Parse(File.ReadAllText(Path.Combine(data.Root, $"data/config/{file}.json")));
-        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
-        data.Write($"data/config/{file}.json", table.ToString());
+        data.ChangeSetting(file, path, value);
 
         Assert.Equal([complaint], GetBrokenRules());
     }
