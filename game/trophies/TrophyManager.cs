@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.Rules;
 
 namespace Moonforge.Trophies;
@@ -13,6 +12,9 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
     private const float UPDATE_INTERVAL = 6;
 
     private float m_intervalTimer;
+
+    /// <summary>Waits for the player, and mustn't go on in another crater.</summary>
+    private Routine? m_orphanQuests;
 
     /// <summary>All files could be read, so that a record without a trophy really has none.</summary>
     private bool m_isConfigComplete;
@@ -53,7 +55,7 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
         foreach (var trophyType in trophyConfigsByType.Keys)
             BeginTrophies(trophyType);
         UpdateCurrentlyDisplayedQuests();
-        StartSteps(ClearOrphanQuests());
+        m_orphanQuests = StartSteps(ClearOrphanQuests());
         // Due at once.
         m_intervalTimer = UPDATE_INTERVAL;
         initialized = true;
@@ -63,6 +65,7 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
     public IEnumerator<Wait> Reset(bool initialize)
     {
         initialized = false;
+        m_orphanQuests?.Stop();
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 

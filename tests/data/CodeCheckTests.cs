@@ -75,7 +75,9 @@ public sealed partial class CodeCheckTests : SceneTest
         var speakers = typeof(CommonNarrator).GetFields().Select(field => (NarratorPanel.Options)field.GetValue(null)!)
             .Select(speaker => $"Narrator_{speaker.narratorName}_{speaker.narratorState}");
 
-        var lost = texts.Except(_texts.Keys).Concat(speakers.Except(_sprites.Keys)).ToList();
+        // Conditions on a level say at least, at most or exactly in texts of their own.
+        var lost = texts.Where(text => !_texts.ContainsKey(text) && !_texts.ContainsKey(text + "_ge"))
+            .Concat(speakers.Except(_sprites.Keys)).ToList();
         Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
     }
 

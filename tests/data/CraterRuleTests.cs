@@ -3,8 +3,8 @@ using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Workers;
-using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Data;
 
@@ -25,13 +25,12 @@ public sealed class CraterRuleTests : GameTest
     [InlineData("prestige/Craters", "[11].prestigeCycleConfigs", "[]", "Craters The Great Forge: the last one needs cycles")]
     [InlineData("prestige/Craters", "[11].prestigeCycleConfigs[1].cyclePeriod", "0", "Craters The Great Forge: cycle 2 has no length")]
     [InlineData("LootsConfig", "onPrestigeRewards.11[0].ruleConfigs[0].maxRewardAmount", "1e10", "LootsConfig: a WorkerOnPrestigeRewardRuleConfig has no largest amount")]
+    [InlineData("trophies/Quests", "[0].$type", "'WorkerQuestTrophyConfig'", "Quests Crater01_01: nobody can be trained on demand")]
     public void A_broken_rule_is_found_with_its_file_and_record(string file, string path, string value, string complaint)
     {
         using var data = new DataFiles();
         data.TakeShippedSettings();
-        var table = JToken.Parse(File.ReadAllText(Path.Combine(data.Root, $"data/config/{file}.json")));
-        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
-        data.Write($"data/config/{file}.json", table.ToString());
+        data.ChangeSetting(file, path, value);
 
         Assert.Equal([complaint], GetBrokenRules());
     }
@@ -48,6 +47,8 @@ public sealed class CraterRuleTests : GameTest
             .. CheckRoad(craters),
             .. craters.GetPrestigeLevelConfigs()!.SelectMany(CheckCrater),
             .. CheckLoot(),
+            .. ConfigManager.instance.GetConfig<List<BaseTrophyConfig>>("config/trophies", "Quests")!
+                .OfType<WorkerQuestTrophyConfig>().Select(quest => $"Quests {quest.GetName()}: nobody can be trained on demand"),
         ];
     }
 
@@ -68,9 +69,9 @@ public sealed class CraterRuleTests : GameTest
             .SelectMany(file => ConfigManager.instance.GetConfig<List<WorkerConfig>>("config/workers", file)!)
             .ToDictionary(worker => worker.name!, worker => worker.rarity);
         return from investment in ConfigManager.instance.GetConfig<InvestmentsConfig>()!.investments
-            from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
-            where rarity.Count() > 1
-            select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
+               from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
+               where rarity.Count() > 1
+               select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
     }
 
     private static IEnumerable<string> CheckRoad(PrestigeConfig config)

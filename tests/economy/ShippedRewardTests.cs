@@ -34,11 +34,12 @@ public sealed partial class ShippedRewardTests : StartedGameTest
     public void What_a_chest_held_is_shown_until_the_player_agrees()
     {
         StartGame();
-        LootManager.instance.GetPackRewardsWithName("KeeperCrate")!.Apply(1, displayMessage: true, null, 0);
+        LootManager.instance.GetPackRewardsWithName("PocketChest")!.Apply(1, displayMessage: true, null, 0);
         Frames(30);
         var texts = Player.ReadTexts("DialogCanvas");
-        Assert.Contains("Sparks", texts);
-        Assert.Contains($"+{ResourceManager.instance.GetResourceAmount("Workers")}", texts);
+        Assert.NotEmpty(User!.workers);
+        Assert.All(User.workers, worker => Assert.Contains(worker.Key, texts));
+        Assert.All(User.workers, worker => Assert.Contains($"x{worker.Value.cards}", texts));
         Assert.Null(Player.FindOrNull("AcceptButton"));
         Player.Tap("CancelButton");
         Frames(30);

@@ -1,5 +1,6 @@
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Templates;
+using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Harness;
 
@@ -30,6 +31,14 @@ internal sealed class DataFiles : IDisposable
             foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, folder), "*.json", SearchOption.AllDirectories))
                 Write(Path.GetRelativePath(AppContext.BaseDirectory, file), File.ReadAllText(file));
         }
+    }
+
+    /// <summary>Puts another value into a settings file: "prestige/Craters", "[2].prestige", "4".</summary>
+    public void ChangeSetting(string file, string path, string value)
+    {
+        var table = JToken.Parse(File.ReadAllText(Path.Combine(Root, $"data/config/{file}.json")));
+        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
+        Write($"data/config/{file}.json", table.ToString());
     }
 
     public void Dispose()

@@ -12,6 +12,8 @@ public abstract class SmallTownTest : GameTest
 {
     protected SmallTownTest()
     {
+        Data = new DataFiles();
+        Data.TakeShippedSettings();
         Data.Write("data/config/WorkersConfig.json", """
             {
                 "workerFileNames": { "People": false },
@@ -59,6 +61,7 @@ public abstract class SmallTownTest : GameTest
             """);
         Data.Write("data/config/InvestmentsConfig.json", """
             {
+                "investmentTypes": { "Generator": "Generator" },
                 "investments": [
                     { "name": "Mill", "type": "Generator", "workers": ["Ann", "Bo"] },
                     { "name": "Kiln", "type": "Generator", "workers": ["Cy"] }
@@ -67,7 +70,7 @@ public abstract class SmallTownTest : GameTest
             """);
     }
 
-    private protected DataFiles Data { get; } = new();
+    private protected DataFiles Data { get; }
 
     protected static PrestigeManager Prestige => PrestigeManager.instance;
 

@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Workers;
@@ -90,11 +89,10 @@ public sealed class WorkerTests : SmallTownTest
     [Fact]
     public void Faulty_lists_cost_no_more_than_their_faults()
     {
-        Data.Write("data/config/WorkersConfig.json", """
-            { "workerFileNames": { "Lost": false, "Twins": false }, "levels": { "cardCosts": [1, 2], "resourceCosts": { "Rare": [0] } } }
-            """);
         Data.Write("data/config/workers/Twins.json", """[{ "name": "Ann", "id": "1" }, { "name": "Ann", "id": "2" }, {}]""");
-        ConfigManager.instance.InvalidateCache();
+        Workers.config!.workerFileNames = new() { ["Lost"] = false, ["Twins"] = false };
+        Workers.config.levels!.cardCosts = [1, 2];
+        Workers.config.levels.investmentProductionMultipliers = null;
         Workers.StartSteps(Workers.Reset(initialize: false));
         Frames(10);
 
@@ -103,7 +101,8 @@ public sealed class WorkerTests : SmallTownTest
         Assert.Equal(
             [
                 "Failed to load config Lost", "Unable to load worker config file Lost.", "Duplicate worker Ann",
-                "Cannot add worker config; name is not set.", "Worker resource cost for Rare (1) not equal to max level (2).",
+                "Cannot add worker config; name is not set.", "Worker resource cost for Common (3) not equal to max level (2).",
+                "Worker resource cost for Rare (3) not equal to max level (2).",
             ],
             Complaints);
     }
@@ -111,7 +110,6 @@ public sealed class WorkerTests : SmallTownTest
     [Fact]
     public void Conditions_on_workers_can_be_forced()
     {
-        Workers.SetWorkerLevel("Ann", 2);
         foreach (var (condition, met) in new (BasePrerequisite, bool)[]
         {
             (new WorkerLevelPrerequisite { name = "Ann", level = 2 }, true),
@@ -121,11 +119,12 @@ public sealed class WorkerTests : SmallTownTest
             (new WorkerCardSurplusPrerequisite { minimumSurplus = 2 }, false),
         })
         {
+            User.workers.Clear();
+            Workers.SetWorkerLevel("Ann", 2);
             Assert.Equal(met, condition.Check());
             var validatable = (IValidatable)condition;
             Assert.True(met ? validatable.TryInvalidate() : validatable.TryValidate());
             Assert.Equal(!met, condition.Check());
-            Workers.SetWorkerLevel("Ann", 2);
         }
         Assert.False(new WorkerLevelPrerequisite { name = "Ann", level = 3 }.TryValidate());
         Assert.Empty(Complaints);

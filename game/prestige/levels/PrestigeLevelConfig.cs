@@ -68,7 +68,11 @@ public partial class PrestigeLevelConfig
         return 0;
     }
 
+    /// <summary>A level without a plaque of its own bears that of the first one.</summary>
     public Sprite? GetPlaqueSprite() => string.IsNullOrEmpty(plaque)
-        ? SpriteManager.instance.LoadPrefixedSprite("HUDSeason_Plaque_", prestige.ToString()) ?? SpriteManager.instance.LoadSprite("Plaque_Level1")
+        ? LoadPlaque(prestige, suppressDebugLog: true) ?? LoadPlaque(1)
         : SpriteManager.instance.LoadSprite(plaque);
+
+    private static Sprite? LoadPlaque(int level, bool suppressDebugLog = false) =>
+        SpriteManager.instance.LoadPrefixedSprite("HUDSeason_Plaque_", level.ToString(), suppressDebugLog);
 }

@@ -63,8 +63,13 @@ public abstract partial class BaseQuestTrophyConfig : BaseTrophyConfig
     /// <summary>The crater pays.</summary>
     public override List<IReward>? GetRewards(int tier) => null;
 
-    public override Sprite? GetIconSprite(int tier, BaseTrophyModel? trophyModel) => base.GetIconSprite(tier, trophyModel)
-        ?? GetTargetIcon(GetTarget(trophyModel)) ?? SpriteManager.instance.LoadPrefixedSprite("", "SecretIcon");
+    public override Sprite? GetIconSprite(int tier, BaseTrophyModel? trophyModel)
+    {
+        var target = GetTarget(trophyModel);
+        return base.GetIconSprite(tier, trophyModel)
+            ?? (target == ANY ? null : GetTargetIcon(target))
+            ?? SpriteManager.instance.LoadPrefixedSprite("", "SecretIcon");
+    }
 
     public override bool CheckSanity() =>
         IsGiven(!string.IsNullOrEmpty(GetTarget()), GetKind().ToLowerInvariant()) & IsGiven(action != null, nameof(action));

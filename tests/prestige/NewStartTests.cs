@@ -1,0 +1,104 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine;
+using Moonforge.Engine.Input;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Prestige;
+
+/// <summary>What begins a crater anew, or a part of it, without leading out of it.</summary>
+public sealed class NewStartTests : StartedGameTest
+{
+    private static PrestigeManager Prestige => PrestigeManager.instance;
+
+    [Fact]
+    public void A_cycle_that_is_over_makes_way_for_the_next_one()
+    {
+        StartAt(prestigeLevel: 12);
+        Assert.Contains("GreatForge", InvestmentManager.instance.enabledInvestmentNames);
+        Frames(120);
+        Prestige.UpdateProductionBonus(0.25f);
+        InvestmentManager.instance.SetInvestmentLevel("LanternStall", 5);
+        ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
+        ResourceManager.instance.ModifyResourceAmount("Premium", 7);
+
+        FrameLoop.SetPaused(true);
+        Frames(1);
+        Time.Advance(3 * 24 * 3600);
+        FrameLoop.SetPaused(false);
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Assert.Contains("THE SMALL ONES REST", Player.ReadTexts("DialogCanvas"));
+        Prestige.Prestige(1, showRewards: true);
+        Assert.Contains("Reset already in progress", Complaints);
+        Player.Tap("AcceptButton");
+        WaitForRestart();
+
+        Assert.Equal((2, 0.25f, 52), (User!.prestigeModel.cycle, Prestige.GetProductionBonus(), Prestige.GetTotalProductionMultiplier()));
+        Assert.DoesNotContain("LanternStall", InvestmentManager.instance.enabledInvestmentNames);
+        Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
+        Assert.Equal((25, 27), (User.resources["Points"], User.resources["Premium"]));
+        Assert.InRange(Prestige.GetCurrentCycleTimeRemaining(), 3 * 24 * 3600 - 60, 3 * 24 * 3600);
+        Assert.False(Prestige.resetting);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void When_the_road_goes_on_the_last_crater_becomes_one_like_the_others()
+    {
+        StartGame();
+        User!.prestigeModel.softWallActive = true;
+        User.resources["LeaderboardToken"] = 9;
+        StartAt(prestigeLevel: 3);
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Assert.Contains("THE ROAD GOES ON", Player.ReadTexts("DialogCanvas"));
+        Player.Tap("AcceptButton");
+        WaitForRestart();
+
+        Assert.Equal(3, User!.prestigeModel.prestigeLevel);
+        Assert.False(Prestige.IsSoftWallActive());
+        Assert.Equal(0, User.resources["LeaderboardToken"]);
+        Assert.Equal(3, Prestige.GetCurrentlyDisplayedQuests()!.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_rebuilt_crater_begins_anew_with_its_quests_done()
+    {
+        StartGame();
+        InvestmentManager.instance.SetInvestmentLevel("LanternStall", 5);
+        User!.flags.Remove("HasResetLevel");
+        Prestige.activeLevelConfig!.resetLevel = true;
+        Prestige.TryResetLevel();
+        Frames(30);
+        Player.Tap("CloseButton");
+        WaitForRestart();
+        Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
+
+        for (var quest = 1; quest <= 10; quest++)
+        {
+            WaitUntil(() => Dialog is RewardsConfirmDialog);
+            Assert.Equal(quest, Prestige.GetQuestsCompleted());
+            Frames(30);
+            Player.Tap("CloseButton");
+            Frames(30);
+        }
+        Assert.True(Prestige.CanPrestige());
+        Assert.True(User!.flags["HasResetLevel"]);
+        Assert.Empty(Errors);
+    }
+
+    private void StartAt(int prestigeLevel)
+    {
+        if (!GameManager.IsReady())
+            StartGame();
+        User!.prestigeModel.prestigeLevel = prestigeLevel;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+    }
+}
