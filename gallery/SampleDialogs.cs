@@ -7,7 +7,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Gallery;
 
-/// <summary>Dialogs with something in them, for scripts to open.</summary>
+/// <summary>Dialogs with something in them, for scripts to open, and the way to close them.</summary>
 internal static class SampleDialogs
 {
     private static readonly List<IReward> s_rewards =
@@ -38,6 +38,7 @@ internal static class SampleDialogs
         ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
+        ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
