@@ -15,3 +15,8 @@ Console.WriteLine();
 Console.WriteLine("| late-game state | first saves, ms | later ones |");
 Console.WriteLine("|---|---|---|");
 Console.WriteLine(SaveTimes.Measure());
+Console.WriteLine();
+Console.WriteLine("| full town | |");
+Console.WriteLine("|---|---|");
+foreach (var line in TownTimes.Measure())
+    Console.WriteLine(line);

@@ -40,7 +40,7 @@ internal static class SaveTimes
             state.investments["Workshop" + i] = new InvestmentModel { level = 1500 + i };
         for (var i = 0; i < 28; i++)
             state.workers["Worker" + i] = new WorkerModel { level = 9 };
-        state.trophies["Trophy"] = Enumerable.Range(0, 1000).ToDictionary(i => "Trophy" + i, _ => new BaseTrophyModel());
+        state.trophies["Trophy"] = new(Enumerable.Range(0, 1000).ToDictionary(i => "Trophy" + i, _ => new BaseTrophyModel()));
         for (var i = 0; i < 600; i++)
         {
             state.statistics["Statistic" + i] = new StatisticModel();

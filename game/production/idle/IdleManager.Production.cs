@@ -66,9 +66,12 @@ public sealed partial class IdleManager
             if (gains != null)
                 ResourceManager.AccumulateResources(gains, name, amount);
             if (apply)
-                onResourceGeneratedCallbacks.RaiseEach(handler => handler(name, amount));
+                TellOfPayout(name, amount);
         }
     }
+
+    private static void TellOfPayout(string resourceName, double amount) =>
+        onResourceGeneratedCallbacks.RaiseEach(handler => handler(resourceName, amount));
 
     private static OfflineActions GenerateOfflineActions(int lastIdleTime, int offlineEndTime)
     {

@@ -6,23 +6,26 @@ namespace Moonforge.Rules;
 /// <summary>The names of traits, and the traits behind them.</summary>
 public static class TraitUtil
 {
-    public static string GetInvestmentSpeedTraitName(string investmentName) => "InvestmentSpeed_" + investmentName;
+    /// <summary>Kept, since the board asks for most of them in every frame.</summary>
+    private static readonly Dictionary<(string prefix, string subject), string> s_names = [];
 
-    public static string GetInvestmentCapacityTraitName(string investmentName) => "InvestmentCapacity_" + investmentName;
+    public static string GetInvestmentSpeedTraitName(string investmentName) => GetName("InvestmentSpeed_", investmentName);
 
-    public static string GetInvestmentCostTraitName(string investmentName) => "InvestmentCost_" + investmentName;
+    public static string GetInvestmentCapacityTraitName(string investmentName) => GetName("InvestmentCapacity_", investmentName);
 
-    public static string GetInvestmentDroneCountTraitName(string investmentName) => "InvestmentDroneCount_" + investmentName;
+    public static string GetInvestmentCostTraitName(string investmentName) => GetName("InvestmentCost_", investmentName);
 
-    public static string GetInvestmentDroneMoveTimeTraitName(string investmentName) => "InvestmentDroneMoveTime_" + investmentName;
+    public static string GetInvestmentDroneCountTraitName(string investmentName) => GetName("InvestmentDroneCount_", investmentName);
 
-    public static string GetResourceGeneratorBonusTraitName(string resourceName) => "ResourceGeneratorBonus_" + resourceName;
+    public static string GetInvestmentDroneMoveTimeTraitName(string investmentName) => GetName("InvestmentDroneMoveTime_", investmentName);
 
-    public static string GetResourceGeneratorIntervalTraitName(string resourceName) => "ResourceGeneratorInterval_" + resourceName;
+    public static string GetResourceGeneratorBonusTraitName(string resourceName) => GetName("ResourceGeneratorBonus_", resourceName);
 
-    public static string GetAbilityCooldownTraitName(string abilityName) => "AbilityCooldown_" + abilityName;
+    public static string GetResourceGeneratorIntervalTraitName(string resourceName) => GetName("ResourceGeneratorInterval_", resourceName);
 
-    public static string GetAbilityDurationTraitName(string abilityName) => "AbilityDuration_" + abilityName;
+    public static string GetAbilityCooldownTraitName(string abilityName) => GetName("AbilityCooldown_", abilityName);
+
+    public static string GetAbilityDurationTraitName(string abilityName) => GetName("AbilityDuration_", abilityName);
 
     public static InvestmentSpeedTrait? GetInvestmentSpeedTrait(string investmentName) =>
         Find<InvestmentSpeedTrait>(GetInvestmentSpeedTraitName(investmentName));
@@ -57,7 +60,14 @@ public static class TraitUtil
     public static void SetCraftingMultiplier(string traitName, int amount) =>
         UserManager.instance.SetCounter(GetCraftingMultiplierKey(traitName), amount);
 
-    private static string GetCraftingMultiplierKey(string traitName) => "CraftingTraitMultiplier_" + traitName;
+    private static string GetCraftingMultiplierKey(string traitName) => GetName("CraftingTraitMultiplier_", traitName);
+
+    private static string GetName(string prefix, string subject)
+    {
+        if (!s_names.TryGetValue((prefix, subject), out var name))
+            s_names[(prefix, subject)] = name = prefix + subject;
+        return name;
+    }
 
     private static T? Find<T>(string traitName)
         where T : Trait =>

@@ -1,0 +1,81 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Tutorials;
+
+namespace Moonforge.Tests.Production;
+
+/// <summary>The running game while the player sleeps, with the shipped tables.</summary>
+public sealed class NightTests : StartedGameTest
+{
+    private const int NIGHT = 8 * 3600;
+
+    private static InvestmentManager Buildings => InvestmentManager.instance;
+
+    /// <summary>The Lantern Stall makes 6 in 3 seconds, and 2 seconds more go by until they are in its yard.</summary>
+    [Fact]
+    public void A_town_that_runs_by_itself_earns_over_night_and_saves_at_once()
+    {
+        OpenTown();
+        var points = User!.resources["Points"];
+
+        Sleep();
+
+        Assert.Equal(points + NIGHT / 2 * 6 / 5, User.resources["Points"]);
+        WaitUntil(() => !SessionManager.instance.savingUser);
+        Assert.Equal(User.resources["Points"], UserModel.Deserialize(SavedTexts["user"])!.resources["Points"]);
+        Assert.InRange(StatisticManager.instance.GetStatisticCareerValue(StatisticName.GAME_TIME), NIGHT, NIGHT + 60);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Clocks_run_while_the_game_does()
+    {
+        OpenTown();
+        Buildings.SetInvestmentGeneratorState("LanternStall", InvestmentGeneratorState.Generating);
+        Frames(30, 0.1);
+        Assert.Equal(3, Buildings.GetInvestmentProgress("LanternStall"), 0.001);
+        Buildings.SetInvestmentGeneratorState("LanternStall", InvestmentGeneratorState.Ready);
+        Frames(30, 0.1);
+        Assert.Equal(3, Buildings.GetInvestmentProgress("LanternStall"), 0.001);
+        Frames(600, 1);
+        Assert.Equal(1, User!.resources["Workers"]);
+    }
+
+    [Fact]
+    public void Until_the_introduction_is_finished_nights_bring_nothing()
+    {
+        OpenTown();
+        TutorialManager.instance.config!.prereqs = null;
+        var points = User!.resources["Points"];
+        Sleep();
+        Assert.Equal(points, User.resources["Points"]);
+        Assert.InRange(IdleManager.instance.GetLastIdleTime(0), TimeManager.instance.GetServerTime() - 2, int.MaxValue);
+    }
+
+    private void OpenTown()
+    {
+        StartGame();
+        User!.resources["Points"] = 10;
+        foreach (var name in new[] { "MoonGate", "PorterLodge", "LanternStall" })
+        {
+            Assert.True(Buildings.PurchaseInvestment(name, 1));
+            Buildings.GetInvestment(name)!.automated = true;
+        }
+        Frames(2);
+    }
+
+    private void Sleep()
+    {
+        FrameLoop.SetPaused(true);
+        Frames();
+        Time.Advance(NIGHT);
+        FrameLoop.SetPaused(false);
+        // The server's time comes first.
+        WaitUntil(() => !IdleManager.instance.paused && !IdleManager.instance.processOfflineNextUpdate);
+    }
+}
