@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Rules;
 using Moonforge.Views;

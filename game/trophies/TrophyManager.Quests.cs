@@ -1,6 +1,4 @@
-using Moonforge.Engine.Time;
 using Moonforge.Prestige;
-using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tutorials;
 

@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Engine.Time;
 using Moonforge.Rules;
 
 namespace Moonforge.Trophies;

@@ -69,9 +69,9 @@ public sealed class CraterRuleTests : GameTest
             .SelectMany(file => ConfigManager.instance.GetConfig<List<WorkerConfig>>("config/workers", file)!)
             .ToDictionary(worker => worker.name!, worker => worker.rarity);
         return from investment in ConfigManager.instance.GetConfig<InvestmentsConfig>()!.investments
-            from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
-            where rarity.Count() > 1
-            select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
+               from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
+               where rarity.Count() > 1
+               select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
     }
 
     private static IEnumerable<string> CheckRoad(PrestigeConfig config)

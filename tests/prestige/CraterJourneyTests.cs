@@ -6,7 +6,6 @@ using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
-using Moonforge.Workers;
 
 namespace Moonforge.Tests.Prestige;
 

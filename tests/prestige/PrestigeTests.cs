@@ -54,7 +54,13 @@ public sealed class PrestigeTests : SmallTownTest
     {
         var model = new PrestigeModel
         {
-            prestigeLevel = level, cycle = 2, questsCompleted = 4, readyToLevelUp = true, productionBonus = 1, productionBonusPending = 1, softWallActive = softWall,
+            prestigeLevel = level,
+            cycle = 2,
+            questsCompleted = 4,
+            readyToLevelUp = true,
+            productionBonus = 1,
+            productionBonusPending = 1,
+            softWallActive = softWall,
         };
         model.LevelUp(delta);
         Assert.Equivalent(new PrestigeModel { prestigeLevel = newLevel }, model, strict: true);

@@ -53,22 +53,6 @@ public sealed class CraterTests : StartedGameTest
         Assert.Equal(3, OpenQuests.Count);
     }
 
-    [Fact]
-    public void Every_quest_can_be_done_in_its_crater()
-    {
-        StartGame();
-        for (var crater = 1; crater <= Prestige.GetMaxLevels(); crater++)
-        {
-            User!.prestigeModel.prestigeLevel = crater;
-            Buildings.StartSteps(Buildings.Reset(initialize: false));
-            Frames(5);
-            var offered = Trophies.GetTrophyConfigsByType(TrophyType.QUEST)!
-                .FindAll(quest => Trophies.CheckPrerequisitesForTrophy(quest.GetName())).Cast<BaseQuestTrophyConfig>().ToList();
-            Assert.All(offered, AssertCanBeDone);
-            AssertEnough(offered, Prestige.activeLevelConfig!);
-        }
-    }
-
     [Theory]
     [InlineData("English")]
     [InlineData("German")]
@@ -86,32 +70,6 @@ public sealed class CraterTests : StartedGameTest
                 Assert.DoesNotMatch(
                     @"<\w+>|\{\{", name + trophy.LocalizeDescription(tier, null) + (trophy as BaseQuestTrophyConfig)?.LocalizeInstructions());
             }
-        }
-    }
-
-    private static void AssertCanBeDone(BaseQuestTrophyConfig quest)
-    {
-        if (quest.action is not BaseInvestmentQuestAction action)
-            return;
-        var target = ((InvestmentQuestTrophyConfig)quest).investment;
-        var possible = Buildings.enabledInvestmentNames
-            .Where(building => target is InvestmentQuestTrophyConfig.ANY_INVESTMENT || target == building)
-            .Sum(action.GetRemainingAmount);
-        Assert.True(
-            possible >= quest.GetObjective(1, null)!.GetRequiredAmount(),
-            $"{quest.GetName()} can't be done in crater {Prestige.GetTotalPrestigeLevel()}.");
-    }
-
-    /// <summary>The list of difficulties finds a quest at each of its places.</summary>
-    private static void AssertEnough(List<BaseQuestTrophyConfig> offered, PrestigeLevelConfig crater)
-    {
-        var difficulties = crater.questDifficultyProgression!;
-        Assert.True(difficulties.Count >= crater.targetQuestCompletions);
-        for (var place = 0; place < difficulties.Count; place++)
-        {
-            Assert.Contains(offered, quest => difficulties[place] == 0
-                ? quest.sortOrder == place + 1
-                : quest.difficulty == difficulties[place]);
         }
     }
 

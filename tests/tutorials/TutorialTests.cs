@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Tests.Harness;

@@ -1,4 +1,3 @@
-using Moonforge.Engine.Time;
 using Moonforge.Prestige;
 using Moonforge.Production;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Moonforge.Core;
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Templates;
 using Moonforge.Rules;
 
@@ -40,6 +39,7 @@ public class TutorialConfig
 
     public bool navPointerDisabled;
 
+    [TemplateName]
     public string? buttonPointerPrefabName = TutorialManager.POINTER_BOTTOM_RIGHT_PREFAB_NAME;
 
     public Vector3 buttonPointerOffset;

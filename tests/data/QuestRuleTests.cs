@@ -1,0 +1,87 @@
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Newtonsoft.Json.Linq;
+
+namespace Moonforge.Tests.Data;
+
+/// <summary>What the tables of quests and trophies must keep to, since a town would never get on otherwise.</summary>
+public sealed class QuestRuleTests : GameTest
+{
+    private static InvestmentManager Buildings => InvestmentManager.instance;
+
+    private static PrestigeManager Prestige => PrestigeManager.instance;
+
+    private static TrophyManager Trophies => TrophyManager.instance;
+
+    [Fact]
+    public void The_shipped_tables_keep_the_rules() => Assert.Empty(GetBrokenRules());
+
+    [Theory]
+    [InlineData("trophies/Quests", "[0].value", "201", "Crater01_01 can't be done in crater 1")]
+    [InlineData("trophies/Quests", "[0].investment", "'MothGarden'", "Crater01_01 can't be done in crater 1")]
+    [InlineData("trophies/Quests", "[10].value", "7", "Crater02_01 can't be done in crater 2")]
+    [InlineData("trophies/Quests", "[12].sortOrder", "4", "Crater 2 has nothing for quest 3")]
+    [InlineData("prestige/Craters", "[0].targetQuestCompletions", "11", "Crater 1 has 10 of 11 quests", "Crater 1 has 10 tools for 11 quests")]
+    [InlineData("QuestItemRewardsConfig", "[0].requiredAmounts[2]", "4", "Crater 3 has 13 tools for 12 quests")]
+    [InlineData("trophies/Daily", "[0].rewards", "[]", "DailyVisit pays nothing")]
+    public void A_broken_rule_is_found(string file, string path, string value, params string[] complaints)
+    {
+        using var data = new DataFiles();
+        data.TakeShippedSettings();
+        var table = JToken.Parse(File.ReadAllText(Path.Combine(data.Root, $"data/config/{file}.json")));
+        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
+        data.Write($"data/config/{file}.json", table.ToString());
+
+        Assert.Equal(complaints, GetBrokenRules());
+    }
+
+    private List<string> GetBrokenRules()
+    {
+        Prestige.StartSteps(Prestige.PreInitialize());
+        Trophies.StartSteps(Trophies.PreInitialize());
+        QuestItemManager.instance.StartSteps(QuestItemManager.instance.PreInitialize());
+        Frames(5);
+        var broken = Trophies.trophyConfigsByName.Values
+            .Where(trophy => trophy is DefaultTrophyConfig { rewards: not { Count: > 0 } })
+            .Select(trophy => $"{trophy.GetName()} pays nothing").ToList();
+        for (var crater = 1; crater <= Prestige.GetMaxLevels(); crater++)
+        {
+            User.prestigeModel.prestigeLevel = crater;
+            Buildings.StartSteps(Buildings.PreInitialize());
+            Frames(5);
+            broken.AddRange(CheckCrater(Prestige.activeLevelConfig!));
+        }
+        return broken;
+    }
+
+    private static IEnumerable<string> CheckCrater(PrestigeLevelConfig crater)
+    {
+        var place = $"Crater {crater.prestige} has ";
+        var quests = Trophies.GetTrophyConfigsByType(TrophyType.QUEST)!.Cast<BaseQuestTrophyConfig>()
+            .Where(quest => Trophies.CheckPrerequisitesForTrophy(quest.GetName())).ToList();
+        foreach (var quest in quests.Where(quest => !CanBeDone(quest)))
+            yield return $"{quest.GetName()} can't be done in crater {crater.prestige}";
+
+        var difficulties = crater.questDifficultyProgression!;
+        for (var i = 0; i < difficulties.Count; i++)
+        {
+            if (!quests.Exists(quest => difficulties[i] == 0 ? quest.sortOrder == i + 1 : quest.difficulty == difficulties[i]))
+                yield return place + $"nothing for quest {i + 1}";
+        }
+        if (difficulties.Count < crater.targetQuestCompletions)
+            yield return place + $"{difficulties.Count} of {crater.targetQuestCompletions} quests";
+
+        // The barrier waits for all of them.
+        var tools = QuestItemManager.instance.GetRandomRequiredQuestItemOrder(crater.prestige).Count;
+        if (!crater.HasCycles() && tools != crater.targetQuestCompletions)
+            yield return place + $"{tools} tools for {crater.targetQuestCompletions} quests";
+    }
+
+    /// <summary>Whether the buildings of the crater that is played have so much of it in them.</summary>
+    private static bool CanBeDone(BaseQuestTrophyConfig quest) => quest is not InvestmentQuestTrophyConfig { action: BaseInvestmentQuestAction action } own
+        || Buildings.enabledInvestmentNames
+            .Where(building => own.investment is InvestmentQuestTrophyConfig.ANY_INVESTMENT || own.investment == building)
+            .Sum(action.GetRemainingAmount) >= quest.GetObjective(1, null)!.GetRequiredAmount();
+}
