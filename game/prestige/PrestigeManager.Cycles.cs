@@ -85,20 +85,15 @@ public sealed partial class PrestigeManager
             IdleManager.instance.Pause();
         while (ViewManager.instance.activeDialog != null)
             yield return Wait.Seconds(1);
-        ResetCycles();
-        var cycle = UpdatePrestigeCycle();
-        SetCycleStartTimestamp(cycle, TimeManager.instance.GetServerTime());
-        activeInvestments = GetActiveInvestmentConfigs();
-        yield return StartSteps(Announce($"Cycle_{cycle}"));
+        yield return StartSteps(Announce($"Cycle_{activeLevelConfig!.GetNextCycle(GetPrestigeCycle())}"));
         DialogHelper.DisplayLoadingDialog();
         yield return Wait.Seconds(1);
+        // All at once: whoever leaves the game meanwhile comes back to the old cycle or to the new one, not to a mixture.
+        ResetCycles();
+        SetCycleStartTimestamp(UpdatePrestigeCycle(), TimeManager.instance.GetServerTime());
         ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        yield return Wait.NextFrame;
         InvestmentManager.instance.ResetInvestments();
-        yield return Wait.NextFrame;
         yield return StartSteps(SaveAndRestart());
-        yield return Wait.NextFrame;
-        ViewManager.instance.CloseAllDialogs();
     }
 
     private string GetCycleTimerKey(int cycle) => $"{PRESTIGE_CYCLE_START_TIMESTAMP}{GetTotalPrestigeLevel()}_{cycle}";

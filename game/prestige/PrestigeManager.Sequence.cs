@@ -60,10 +60,6 @@ public sealed partial class PrestigeManager
             yield return StartSteps(ShowRewards(rewards));
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");
-        ViewManager.instance.CloseAllDialogs();
-        ViewManager.instance.DismissAllInteractiveDoobers();
-        // The restart only begins anew; it doesn't read the settings of the new level.
-        yield return StartSteps(Reset(initialize: false));
         yield return StartSteps(SaveAndRestart());
     }
 
@@ -129,6 +125,8 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> SaveAndRestart()
     {
+        ViewManager.instance.CloseAllDialogs();
+        ViewManager.instance.DismissAllInteractiveDoobers();
         yield return GameManager.instance.StartSteps(GameManager.instance.PreRestart());
         yield return SessionManager.instance.StartSteps(SessionManager.instance.WaitForSaveComplete());
         SessionManager.instance.SaveUserImmediately(Restart, forceSave: true);

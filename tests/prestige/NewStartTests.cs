@@ -34,6 +34,12 @@ public sealed class NewStartTests : StartedGameTest
         Assert.Contains("THE SMALL ONES REST", Player.ReadTexts("DialogCanvas"));
         Prestige.Prestige(1, showRewards: true);
         Assert.Contains("Reset already in progress", Complaints);
+
+        // Whoever leaves now finds everything as it was, and the same news.
+        RestartProgram();
+        Assert.Equal((1, 5), (User!.prestigeModel.cycle, InvestmentManager.instance.GetInvestmentLevel("LanternStall")));
+        WaitUntil(() => Dialog != null);
+        Frames(30);
         Player.Tap("AcceptButton");
         WaitForRestart();
 

@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Values;
+using Moonforge.LiveOps;
 
 namespace Moonforge.Workers;
 
@@ -28,7 +29,11 @@ public class WorkerConfig : ICellData
     public string? GetId() => name;
 
     /// <summary>The figure on the board; an event may have one of its own.</summary>
-    public string GetPrefabName(bool forActiveEvent = false) => "Worker_" + name;
+    public string GetPrefabName(bool forActiveEvent = false)
+    {
+        var eventName = forActiveEvent ? UserEventManager.instance.activatedTemplate?.name : null;
+        return string.IsNullOrEmpty(eventName) ? "Worker_" + name : $"Worker_{name}_{eventName}";
+    }
 
     public Color GetRarityColor() => WorkerManager.instance.GetRarityColor(rarity);
 
