@@ -12,8 +12,7 @@ public sealed partial class InvestmentManager
     public List<string>? GetWorkersForAutomation(string? investmentName) => GetAutomation(investmentName)?.GetAllAutomationWorkers();
 
     /// <summary>The level that the worker's own building asks for; 0 when it doesn't.</summary>
-    public int GetWorkerLevelForAutomation(string? workerName) =>
-        GetAutomation(WorkerManager.instance.GetAssignedInvestmentName(workerName))?.GetWorkerLevel(workerName) ?? 0;
+    public int GetWorkerLevelForAutomation(string? workerName) => WorkerManager.instance.GetWorkerAutomationLevel(workerName);
 
     public bool AreWorkerAutomationRequirementMet(string? investmentName) =>
         GetAutomation(investmentName)?.AreWorkerAutomationRequirementMet() == true;

@@ -88,53 +88,6 @@ public sealed partial class InvestmentManager
             investmentConfigsByType[investment.type] = [investment];
     }
 
-    private void EnableInvestments()
-    {
-        var prestige = PrestigeManager.instance;
-        if (prestige.activeLevelConfig == null)
-        {
-            Log.Error("Cannot set investment; activeLevelConfig is not set", this);
-            return;
-        }
-        if (prestige.activeInvestments == null)
-        {
-            Log.Error("Cannot set investment; activeInvestments is not set", this);
-            return;
-        }
-        OrderBoard(prestige.activeInvestments);
-        enabledInvestmentConfigs = [];
-        var generatorCount = 0;
-        foreach (var entry in prestige.activeInvestments)
-            EnableInvestment(entry?.name, ref generatorCount);
-    }
-
-    /// <summary>A generator gets the numbers of its place, so the same one is worth more further down the road.</summary>
-    private void EnableInvestment(string? investmentName, ref int generatorCount)
-    {
-        if (string.IsNullOrEmpty(investmentName))
-        {
-            Log.Error(
-                $"Cannot set investment; prestigeInvestmentConfig is not set for prestige : {PrestigeManager.instance.activeLevelConfig?.name}",
-                this);
-            return;
-        }
-        if (!investmentConfigsByName.TryGetValue(investmentName, out var investment))
-        {
-            Log.Error($"Failed to get active investment; cannot find investment mapped to name : {investmentName}", this);
-            return;
-        }
-        var index = investment.type == InvestmentType.Generator ? generatorCount++ : 0;
-        var templateName = config?.GetInvestmentTypeConfig(investment.type)?.GetTemplateFileName(index);
-        if (string.IsNullOrEmpty(templateName))
-        {
-            Log.Warning("Cannot set invstment template; generatorTemplateName is not set", this);
-            return;
-        }
-        investment.templateConfig = LoadInvestmentTemplateConfig(templateName);
-        enabledInvestmentNames.Add(investmentName);
-        enabledInvestmentConfigs!.Add(investment);
-    }
-
     private void ClearConfigs()
     {
         investmentConfigsByName.Clear();

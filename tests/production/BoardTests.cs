@@ -18,6 +18,20 @@ public sealed class BoardTests : WorkshopTest
             new[] { "Gate", "Lodge", "Kiln", "Mill", "Well", "Statue" }.Select(Buildings.GetBoardPositionForInvestment));
     }
 
+    /// <summary>Another one can have logged in.</summary>
+    [Fact]
+    public void A_restart_builds_the_board_of_whoever_plays_now()
+    {
+        Data.Write("data/config/prestige/Craters.json", """
+            [{ "name": "First", "investments": [{ "name": "Mill" }] }, { "name": "Second", "investments": [{ "name": "Kiln" }] }]
+            """);
+        OpenWorkshops();
+        User.prestigeModel.prestigeLevel = 2;
+        Buildings.StartSteps(Buildings.Reset(initialize: false));
+        Frames(5);
+        Assert.Equal(["Kiln"], Buildings.enabledInvestmentNames);
+    }
+
     [Fact]
     public void Faulty_entries_cost_no_more_than_themselves()
     {

@@ -5,26 +5,24 @@ namespace Moonforge.Production;
 /// <summary>Works out at once what generators, collector and seller achieve together in a time.</summary>
 public sealed partial class IdleManager
 {
-    private ProductionChunk CalculateChunk(float duration)
+    private ProductionChunk CalculateAcceleratedStoragesForOfflineChunk(float duration)
     {
         var chunk = new ProductionChunk();
         if (duration <= 0)
             return chunk;
         LetGeneratorsWork(chunk, duration);
         var investments = InvestmentManager.instance;
-        var collector = investments.GetActiveCollectorConfig();
-        var collected = collector == null ? 0 : Collect(chunk, CalculateCollectorStorageRate(collector) * duration);
-        var sellable = investments.GetActiveSellerConfig() is { } seller
-            ? CalculateInvestmentStoragePerSecond(seller.name, 1, 1, calculateAsAutomated: false) * duration
-            : 0;
-        if (collector == null)
+        var sellable = duration * CalculateInvestmentStoragePerSecond(
+            investments.GetActiveSellerConfig()?.name, 1, 1, calculateAsAutomated: false);
+        if (investments.GetActiveCollectorConfig() is not { name: { } collectorName })
         {
             chunk.Sold = sellable;
             return chunk;
         }
-        var total = collected + investments.GetInvestmentStorage(collector.name);
+        var total = investments.GetInvestmentStorage(collectorName)
+            + CalculateAcceleratedResourceAndStorageGains(chunk, duration * CalculateCollectorStorageRate(collectorName));
         chunk.Sold = Math.Min(sellable, total);
-        chunk.Storages[collector.name!] = total - chunk.Sold;
+        chunk.Storages[collectorName] = total - chunk.Sold;
         return chunk;
     }
 
@@ -43,7 +41,7 @@ public sealed partial class IdleManager
     }
 
     /// <summary>The collector empties one generator after the other, as far as its strength goes.</summary>
-    private static double Collect(ProductionChunk chunk, double maxCollection)
+    private static double CalculateAcceleratedResourceAndStorageGains(ProductionChunk chunk, double maxCollection)
     {
         var total = 0.0;
         foreach (var (name, storage) in chunk.Storages.ToArray())

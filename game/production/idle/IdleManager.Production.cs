@@ -43,7 +43,7 @@ public sealed partial class IdleManager
     /// <summary>Time away shortens the board's work, but not the wait for what comes by itself.</summary>
     private void ProcessOfflineChunk(int chunkDuration, bool applyTimeWarp, bool applyOfflinePenalty, Dictionary<string, double> gains)
     {
-        var chunk = CalculateChunk(chunkDuration * (applyOfflinePenalty ? GetOfflineTimeMultiplier() : 1));
+        var chunk = CalculateAcceleratedStoragesForOfflineChunk(chunkDuration * (applyOfflinePenalty ? GetOfflineTimeMultiplier() : 1));
         AddGains(chunk, gains);
         if (applyTimeWarp)
             Apply(chunk);

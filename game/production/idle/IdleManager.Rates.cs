@@ -41,7 +41,7 @@ public sealed partial class IdleManager
     }
 
     /// <summary>As if the collector made a trip of its own to every generator, from the last one where it had something to do.</summary>
-    private double CalculateCollectorStorageRate(InvestmentConfig collector)
+    private double CalculateCollectorStorageRate(string collectorName)
     {
         var investments = InvestmentManager.instance;
         var (rate, segments) = (0.0, 1);
@@ -53,7 +53,7 @@ public sealed partial class IdleManager
                 continue;
             }
             rate += CalculateInvestmentStoragePerSecond(
-                collector.name, segments, GetInvestmentDroneMoveTimeMultiplier(InvestmentType.Collector), calculateAsAutomated: false);
+                collectorName, segments, GetInvestmentDroneMoveTimeMultiplier(InvestmentType.Collector), calculateAsAutomated: false);
             segments = 1;
         }
         return rate;

@@ -1,14 +1,20 @@
+using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Production;
 
 /// <summary>The player is back: what the town made meanwhile is credited and saved at once.</summary>
 public sealed partial class IdleManager
 {
+    /// <summary>A present for the time away that still has to be given.</summary>
+    public Dictionary<string, double>? offlineAdBonusResources { get; set; }
+
     public void ProcessOffline()
     {
         var now = TimeManager.instance.GetServerTime();
@@ -25,6 +31,21 @@ public sealed partial class IdleManager
 
     /// <summary>The player has seen what came in.</summary>
     public void OnProcessOfflineComplete() => AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
+
+    public void ProcessOfflineAdBonus()
+    {
+        if (offlineAdBonusResources is { Count: > 0 } bonus)
+        {
+            var resources = ResourceManager.instance;
+            resources.ModifyResourceAmounts(bonus);
+            var text = LocalizationManager.instance.GetText("welcome_back_ad_bonus_applied", new Dictionary<string, string>
+            {
+                ["points"] = resources.LocalizeResources(bonus, ", "),
+            });
+            DialogHelper.DisplayNarratorAlertDialog(text, CommonNarrator.DORVAN_HAPPY, OnProcessOfflineComplete);
+        }
+        offlineAdBonusResources = null;
+    }
 
     /// <summary>Whether so much came in that a dialog should tell of it.</summary>
     internal bool IsWorthAWelcome(Dictionary<string, double>? gains, int period) =>

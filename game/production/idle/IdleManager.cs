@@ -82,8 +82,8 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
             ProcessIdle();
             return;
         }
-        CreditTimeAway();
         processOfflineNextUpdate = false;
+        CreditTimeAway();
         lastIdleProcessTime = Clock.RealTime;
     }
 
