@@ -2,7 +2,6 @@ using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
-using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Data;
 
@@ -30,9 +29,7 @@ public sealed class QuestRuleTests : GameTest
     {
         using var data = new DataFiles();
         data.TakeShippedSettings();
-        var table = JToken.Parse(File.ReadAllText(Path.Combine(data.Root, $"data/config/{file}.json")));
-        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
-        data.Write($"data/config/{file}.json", table.ToString());
+        data.ChangeSetting(file, path, value);
 
         Assert.Equal(complaints, GetBrokenRules());
     }
