@@ -3,6 +3,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Trophies;
@@ -109,7 +110,10 @@ public sealed class LeaderboardTests : StartedGameTest
         var row = OpenDialog.GetCell(PlayFabManager.instance.playFabId)!;
         var view = OpenDialog.scrollRect!.Viewport!;
         Assert.True(view.LocalRect.Contains(view.ToLocal(row.Object.Position)));
-        Assert.Contains("1", Player.ReadTexts(row.Name));
+
+        // A guest is told there how to get a name.
+        Player.Tap("QiroSignInfoButton");
+        Assert.IsType<NarratorConfirmDialog>(Dialog);
     }
 
     [Fact]

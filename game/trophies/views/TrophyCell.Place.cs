@@ -1,6 +1,6 @@
-using System.Numerics;
 using Halvix;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 
 namespace Moonforge.Trophies;
@@ -8,7 +8,7 @@ namespace Moonforge.Trophies;
 /// <summary>Where the cell stands in its list, and how it leaves it.</summary>
 public sealed partial class TrophyCell
 {
-    private const float LEAVING_TIME = 0.2f;
+    private const float LEAVING_TIME = 0.25f;
 
     private (bool, bool, int) m_order;
     private bool m_isLeaving;
@@ -27,7 +27,7 @@ public sealed partial class TrophyCell
         SetActive(!areAllRewardsClaimed);
     }
 
-    /// <summary>Keeps its place until the gap is closed.</summary>
+    /// <summary>Fades, then lets the others close the gap. Until then it keeps its place.</summary>
     private void ShrinkAway()
     {
         if (m_isLeaving)
@@ -35,18 +35,19 @@ public sealed partial class TrophyCell
         m_isLeaving = true;
         var height = Object.Height;
         var element = ComponentUtil.GetOrCreateComponent<LayoutElement>(Object)!;
-        Tween.Value(Object, 1, 0, LEAVING_TIME, SetHeight).InRealTime().OnDone(() =>
+        var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(Object)!;
+        Tween.Value(Object, 2, 0, LEAVING_TIME, Show).InRealTime().OnDone(() =>
         {
             m_isLeaving = false;
             SetActive(false);
             element.PreferredHeight = -1;
-            Object.LocalScale = Vector2.One;
+            group.Alpha = 1;
         });
 
-        void SetHeight(float share)
+        void Show(float rest)
         {
-            element.PreferredHeight = height * share;
-            Object.LocalScale = new Vector2(1, share);
+            group.Alpha = Math.Max(0, rest - 1);
+            element.PreferredHeight = height * Math.Min(1, rest);
         }
     }
 }

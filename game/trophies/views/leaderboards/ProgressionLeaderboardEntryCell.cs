@@ -4,6 +4,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Platform;
+using Moonforge.Session;
 using Moonforge.Tutorials;
 
 namespace Moonforge.Trophies;
@@ -26,8 +27,12 @@ public sealed class ProgressionLeaderboardEntryCell : BaseLeaderboardEntryCell
         SetActive(qiroSignInfoButton, isCurrentUser && PivoraManager.instance.isGuest, suppressDebugLog: true);
     }
 
-    public void OnQiroSignInfoButtonClicked() =>
-        TutorialManager.instance.TryTriggerTutorial("TutorialName_QiroSignLeaderboardTutorial");
+    /// <summary>Where no tutorial explains it, the invitation to sign in has to do.</summary>
+    public void OnQiroSignInfoButtonClicked()
+    {
+        if (TutorialManager.instance.TryTriggerTutorial("TutorialName_QiroSignLeaderboardTutorial") == null)
+            SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog();
+    }
 
     protected override void Highlight()
     {
