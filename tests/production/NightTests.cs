@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.Production;
 using Moonforge.Rules;

@@ -1,7 +1,6 @@
 using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Rules;
-using Moonforge.Session;
 
 namespace Moonforge.Tests.Production;
 
