@@ -50,11 +50,13 @@ public sealed class CellLayoutTests : ScreenTest
         _ = ViewManager.instance;
         Entries.Clear();
         _list.SlowDown = () => Time.Advance(0.02);
-        _list.StartPopulateCellsCoroutine([.. Enumerable.Range(0, 20).Select(i => new Record(i.ToString(), i))], sort: false);
+        List<Record> records = [.. Enumerable.Range(0, 20).Select(i => new Record(i.ToString(), i))];
+        _list.StartPopulateCellsCoroutine(records, sort: false);
         Assert.InRange(_list.GetCellCount(), 1, 10);
         _list.StartPopulateCellsCoroutine([], sort: false);
         Assert.Equal(["Cannot start populate cells coroutine; coroutine is already running."], Complaints);
         _list.Object.SetActive(false);
+        records.Clear();
         Frames(10);
         Assert.Equal(20, _list.GetCellCount());
         Assert.False(_list.populating);
@@ -95,6 +97,12 @@ public sealed class CellLayoutTests : ScreenTest
         cell.Object.AnchoredPosition = default;
         Frames(2);
         Assert.Equal(1, cell.Drawn);
+        Assert.True(child.ActiveSelf);
+
+        cell.Object.AnchoredPosition = new(5000, 0);
+        Frames(2);
+        cell.Object.AnchoredPosition = default;
+        cell.Refresh();
         Assert.True(child.ActiveSelf);
     }
 

@@ -55,7 +55,8 @@ public abstract partial class BaseCellLayout<TCell, TData> : BaseBehaviour, IEdi
             if (cellDatas == null)
                 yield break;
             var yielder = new TargetFrameRateYielder(TARGET_FRAME_RATE);
-            foreach (var cellData in cellDatas)
+            // The caller's list may change meanwhile.
+            foreach (var cellData in cellDatas.ToArray())
             {
                 AddCell(cellData);
                 if (!yielder.Check())

@@ -23,13 +23,14 @@ public abstract class BaseVisibleCell<TData> : BaseCell<TData>, IAssetPoolable
     public override void Refresh()
     {
         visible = IsInView();
-        if (visible)
+        m_refreshOnBecameVisible = !visible;
+        if (!visible)
         {
-            RefreshInternal();
+            HideChildrenUntilVisible();
             return;
         }
-        m_refreshOnBecameVisible = true;
-        HideChildrenUntilVisible();
+        ShowChildrenHiddenUntilVisible();
+        RefreshInternal();
     }
 
     public virtual void AssetPoolAwake() => ShowChildrenHiddenUntilVisible();
