@@ -63,7 +63,7 @@ public sealed partial class ViewManager
     public Vector2 WorldToScreenPoint(Vector2 worldPosition) => GetMainCamera()?.WorldToScreen(worldPosition) ?? Vector2.Zero;
 
     public Vector2 ScreenToCanvasPosition(Vector2 screenPoint) => canvasPanel.Exists()
-        ? new Vector2(canvasPanel.GetWidth(), canvasPanel.GetHeight()) * screenPoint / Display.PixelSize
+        ? (screenPoint - new Vector2(Display.Column.X, Display.Column.Y)) / Display.Scale
         : Vector2.Zero;
 
     private LoadingPanel? loadingPanel =>

@@ -1,3 +1,4 @@
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Steps;
 using Moonforge.Tests.Harness;
@@ -69,6 +70,14 @@ public sealed class ScreenLoadingTests : StartedGameTest
         Assert.False(Views.loadingScreen);
         Assert.IsType<SlowScreen>(Views.activeScreen);
         Assert.Contains("Cannot load screen; newScreen is null.", Complaints);
+    }
+
+    [Fact]
+    public void A_point_of_a_wide_window_is_found_on_the_canvas()
+    {
+        Display.SetPixelSize(1600, 900);
+        Assert.Equal(Views.canvasPanel!.GetWidth(), Views.ScreenToCanvasPosition(new(Display.Column.Right, 0)).X, 0.01f);
+        Assert.Equal(0, Views.ScreenToCanvasPosition(new(Display.Column.Left, 0)).X);
     }
 
     public override void Dispose()
