@@ -23,8 +23,8 @@ public sealed partial class ViewManager
         if (dialogPanel is not { } panel)
             return null;
         var dialog = panel.StackDialog<T>(hideCurrentDialog);
-        disableBlurOnce = disableBlur;
-        if (disableBlur)
+        disableBlurOnce = disableBlur && dialog != null;
+        if (disableBlurOnce)
             ShowDialogCanvas();
         return dialog;
     }
@@ -36,7 +36,11 @@ public sealed partial class ViewManager
         onDialog.RaiseEach(handler => handler());
     }
 
+    /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
     public void CloseAllDialogs() => dialogPanel?.CloseAllDialogs();
+
+    /// <summary>Closes the dialogs that are there now. What comes up then is for the player to see.</summary>
+    public void CloseOpenDialogs() => dialogPanel?.CloseOpenDialogs();
 
     public bool IsActiveDialog(BaseDialog dialogInstance) => activeDialog is { } dialog && dialog == dialogInstance;
 

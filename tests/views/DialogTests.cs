@@ -14,6 +14,7 @@ public sealed class DialogTests : StartedGameTest
     {
         BaseDialog.OnDialogClosed += Hear;
         AddTemplate<SlowDialog>();
+        AddTemplate<HastyDialog>();
         StartGame();
     }
 
@@ -67,6 +68,31 @@ public sealed class DialogTests : StartedGameTest
         Assert.Equal(1, first.root.LocalScale.X);
     }
 
+    [Fact]
+    public void One_that_is_covered_as_it_comes_is_not_seen_before_its_turn()
+    {
+        var first = DialogHelper.DisplayAlertDialog("First", "", hideCurrentDialog: true)!;
+        Frames(3);
+        var second = DialogHelper.DisplayConfirmDialog(new() { titleText = "Second" })!;
+        Assert.False(first.Object.ActiveInTree);
+        Frames(30);
+        Assert.False(first.Object.ActiveInTree);
+
+        second.Close(skipTween: true);
+        Frames(30);
+        Assert.True(first.Object.ActiveInTree);
+        Assert.Equal(1, first.root.LocalScale.X);
+    }
+
+    [Fact]
+    public void One_that_closes_itself_as_it_opens_leaves_no_trace()
+    {
+        Assert.Null(ViewManager.instance.StackDialog<HastyDialog>(disableBlur: true));
+        Assert.Null(Dialog);
+        Assert.False(ViewManager.instance.dialogCanvasPanel!.dialogPanel!.Object.ActiveSelf);
+        Assert.Equal(["HastyDialog"], _heard);
+    }
+
     /// <summary>While the one above goes, the one below has begun to hide or to close: neither may get stuck.</summary>
     [Fact]
     public void Opening_and_closing_in_one_frame_leaves_nothing_behind()
@@ -90,12 +116,36 @@ public sealed class DialogTests : StartedGameTest
     public void All_dialogs_close_at_once_each_only_once()
     {
         DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
-        ViewManager.instance.StackDialog<SlowDialog>();
+        var slow = ViewManager.instance.StackDialog<SlowDialog>()!;
+        slow.Close();
+        slow.Close();
         DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
         ViewManager.instance.CloseAllDialogs();
         Assert.Null(Dialog);
         Frames(180);
         Assert.Equal(["ConfirmDialog", "SlowDialog", "ConfirmDialog"], _heard);
+        Assert.Equal((1, 1), (slow.Begun, slow.Closed));
+    }
+
+    [Fact]
+    public void What_comes_up_when_a_dialog_closes_stays_for_the_player_but_not_when_all_are_to_go()
+    {
+        var isLast = false;
+        BaseDialog.OnDialogClosed += OpenNext;
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
+        ViewManager.instance.CloseOpenDialogs();
+        Assert.NotNull(Dialog);
+        isLast = false;
+        ViewManager.instance.CloseAllDialogs();
+        Assert.Null(Dialog);
+        BaseDialog.OnDialogClosed -= OpenNext;
+
+        void OpenNext(BaseDialog closed)
+        {
+            if (!isLast)
+                DialogHelper.DisplayAlertDialog("Next", "");
+            isLast = true;
+        }
     }
 
     [Fact]
@@ -151,6 +201,26 @@ public sealed class DialogTests : StartedGameTest
     /// <summary>Fades out for two seconds, whoever asks.</summary>
     public sealed class SlowDialog : BaseDialog
     {
-        public override void Close(bool skipTween = false) => ComicFadeOutAnimation(2, 0, OnClosed);
+        public int Begun { get; private set; }
+
+        public int Closed { get; private set; }
+
+        protected override void BeginClosing(bool skipTween)
+        {
+            Begun++;
+            ComicFadeOutAnimation(2, 0, CloseNow);
+        }
+
+        protected override void OnClosed()
+        {
+            Closed++;
+            base.OnClosed();
+        }
+    }
+
+    /// <summary>Finds as it opens that it isn't needed.</summary>
+    public sealed class HastyDialog : BaseDialog
+    {
+        protected override void OnOpened() => Close();
     }
 }

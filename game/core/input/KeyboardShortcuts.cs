@@ -27,7 +27,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
             if (dialog == m_quitGameConfirmDialog)
                 dialog.Close();
             else if (dialog is not NarratorDialog)
-                views.CloseAllDialogs();
+                views.CloseOpenDialogs();
         }
         else if (views.activeScreen.Exists())
         {

@@ -11,31 +11,48 @@ public abstract partial class BaseDialog
     private const float OFF_SCREEN_X_POSITION = -1200;
     private const float SMALL = 0.25f;
 
+    private Tween? m_popIn;
+
+    /// <summary>It has yet to come into full view.</summary>
+    private bool isComing => m_popIn is { IsOver: false };
+
+    private float alpha
+    {
+        get => root.GetComponent<CanvasGroup>()?.Alpha ?? 1;
+        set
+        {
+            if (root.GetComponent<CanvasGroup>() is { } group)
+                group.Alpha = value;
+        }
+    }
+
     protected void ComicFadeOutAnimation(float duration, float delay, Action? onComplete = null)
     {
         root.SiblingIndex = 0;
-        Fade(1, 0, duration, delay).Ease(Easing.InQuad).OnDone(() => onComplete.Raise());
+        Fade(0, duration, delay).Ease(Easing.InQuad).OnDone(() => onComplete.Raise());
     }
 
     protected void SlideInAnimation(float duration, float delay, Action? onComplete = null)
     {
         root.LocalPosition = new Vector2(OFF_SCREEN_X_POSITION, 0);
         Tween.Move(root, Vector2.Zero, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        Fade(0, 1, duration / 2, delay);
+        alpha = 0;
+        Fade(1, duration / 2, delay);
     }
 
     protected void SlideOutAnimation(float duration, float delay, Action? onComplete = null)
     {
         Tween.Move(root, new Vector2(OFF_SCREEN_X_POSITION, 0), duration)
             .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        Fade(1, 0, duration / 2, duration / 2 + delay);
+        Fade(0, duration / 2, duration / 2 + delay);
     }
 
     private void PopInAnimation(float duration, float delay, Action? onComplete)
     {
         root.LocalScale = new Vector2(SMALL);
-        Tween.Scale(root, Vector2.One, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        Fade(0, 1, duration / 2, delay);
+        m_popIn = Tween.Scale(root, Vector2.One, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
+        alpha = 0;
+        Fade(1, duration / 2, delay);
     }
 
     private void PopOutAnimation(float duration, float delay, Action? onComplete)
@@ -43,21 +60,11 @@ public abstract partial class BaseDialog
         root.SiblingIndex = 0;
         Tween.Scale(root, new Vector2(SMALL), duration)
             .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        Fade(1, 0, duration / 2, duration / 2 + delay);
+        Fade(0, duration / 2, duration / 2 + delay);
     }
 
-    /// <summary>Takes the first alpha at once, also when the rest has to wait.</summary>
-    private Tween Fade(float from, float to, float duration, float delay)
-    {
-        SetAlpha(from);
-        return Tween.Value(root, from, to, duration, SetAlpha).Ease(Easing.Linear).Delay(delay).InRealTime();
-    }
-
-    private void SetAlpha(float value)
-    {
-        if (root.GetComponent<CanvasGroup>() is { } group)
-            group.Alpha = value;
-    }
+    private Tween Fade(float to, float duration, float delay) =>
+        Tween.Value(root, alpha, to, duration, value => alpha = value).Ease(Easing.Linear).Delay(delay).InRealTime();
 
     /// <summary>Ends what is under way, with the dialog in full view.</summary>
     private void EndAnimations()
@@ -66,6 +73,6 @@ public abstract partial class BaseDialog
             return;
         Tween.CancelAll(root);
         root.LocalScale = Vector2.One;
-        SetAlpha(1);
+        alpha = 1;
     }
 }

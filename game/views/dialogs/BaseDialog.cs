@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -45,8 +46,6 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     private string? m_navElementName;
 
-    private bool m_closed;
-
     /// <summary>A dialog has left the stack.</summary>
     public static event Action<BaseDialog>? OnDialogClosed;
 
@@ -57,6 +56,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     public BaseDialogFrame? frame { get; set; }
 
     public override SceneObject root => frame.Exists() ? frame.Object : Object;
+
+    /// <summary>It has left the stack.</summary>
+    public bool isClosed { get; private set; }
 
     /// <summary>A close is under way or done: further taps do nothing.</summary>
     protected bool isClosing { get; private set; }
@@ -78,12 +80,16 @@ public abstract partial class BaseDialog : BaseViewBehaviour
             AudioManager.instance.PlayEffect("UI_DialogShow");
     }
 
+    /// <summary>Makes way for a dialog above. One that is still on its way goes unseen.</summary>
     public void Hide(bool forceTweenDisabled)
     {
-        if (tweenDisabled || forceTweenDisabled || QualitySettingsHelper.IsLowEndDevice())
-            OnHidden();
-        else
+        if (!isComing && !tweenDisabled && !forceTweenDisabled && !QualitySettingsHelper.IsLowEndDevice())
+        {
             PopOutAnimation(TWEEN_TIME, 0, OnHidden);
+            return;
+        }
+        EndAnimations();
+        OnHidden();
     }
 
     public void SetTitleText(string? title)
@@ -132,19 +138,27 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     }
 
     /// <summary>Closes the dialog, once. Asked to skip the animation, it goes at once, also in the middle of one.</summary>
-    public virtual void Close(bool skipTween = false)
+    public void Close(bool skipTween = false)
     {
-        if (m_closed || (isClosing && !skipTween))
+        if (isClosing && skipTween)
+            CloseNow();
+        if (isClosing)
             return;
         isClosing = true;
-        if (skipTween || tweenDisabled)
-            OnClosed();
-        else
-            PopOutAnimation(TWEEN_TIME, 0, OnClosed);
+        if (isComing)
+            Tween.CancelAll(root);
+        BeginClosing(skipTween);
     }
 
-    /// <summary>Ends the dialog in the middle of whatever it does to close.</summary>
-    internal void CloseNow() => OnClosed();
+    /// <summary>Takes the dialog off the stack in the middle of whatever it does to close.</summary>
+    protected internal void CloseNow()
+    {
+        if (isClosed)
+            return;
+        isClosing = isClosed = true;
+        EndAnimations();
+        OnClosed();
+    }
 
     public virtual void OnCloseButtonClick()
     {
@@ -166,12 +180,17 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         OnDialogHidden.Raise(this);
     }
 
+    /// <summary>How the dialog goes. At its end stands <see cref="CloseNow"/>.</summary>
+    protected virtual void BeginClosing(bool skipTween)
+    {
+        if (skipTween || tweenDisabled)
+            CloseNow();
+        else
+            PopOutAnimation(TWEEN_TIME, 0, CloseNow);
+    }
+
     protected virtual void OnClosed()
     {
-        if (m_closed)
-            return;
-        isClosing = m_closed = true;
-        EndAnimations();
         ViewManager.instance.CloseDialog(this);
         OnDialogClosed.Raise(this);
     }

@@ -38,6 +38,9 @@ public sealed class DialogPanel : BaseBehaviour
         Object.SetActive(true);
         var covered = activeDialog;
         var dialog = DisplayDialog<T>();
+        // It may have closed itself as it opened.
+        if (dialog is { isClosed: true })
+            dialog = null;
         if (dialog != null)
         {
             if (hideCurrentDialog)
@@ -73,14 +76,20 @@ public sealed class DialogPanel : BaseBehaviour
         ViewManager.instance.ShowDialogCanvas();
     }
 
-    /// <summary>Closes the dialogs from the top down. One that takes its time is not waited for.</summary>
+    /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
     public void CloseAllDialogs()
+    {
+        while (activeDialog != null)
+            CloseOpenDialogs();
+    }
+
+    /// <summary>Closes the dialogs that are there now, from the top down. One that takes its time is not waited for.</summary>
+    public void CloseOpenDialogs()
     {
         foreach (var dialog in m_displayList.ToArray().Reverse())
         {
             dialog.Close(skipTween: true);
-            if (m_displayList.Contains(dialog))
-                dialog.CloseNow();
+            dialog.CloseNow();
         }
     }
 
