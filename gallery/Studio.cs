@@ -1,4 +1,6 @@
+using Moonforge.Core;
 using Moonforge.Engine;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
@@ -25,6 +27,7 @@ internal static class Studio
         FrameLoop.Reset();
         var (width, height) = Size ?? (1080, 1920);
         Display.SetPixelSize(width, height);
+        Surroundings.Sprite = SpriteLibrary.Find(GameScene.SURROUNDINGS);
         var canvas = new SceneObject("Canvas");
         canvas.AddComponent<Canvas>().FillsDisplay = true;
         canvas.AddComponent<Image>().Color = s_night;

@@ -14,8 +14,7 @@ internal static unsafe class Blurring
 
     /// <summary>A small, blurred copy of an area; scaled up smoothly it covers that area again.</summary>
     /// <param name="sigma">The softness in pixels of the area.</param>
-    /// <param name="veil">Lies over it.</param>
-    public static SKImage Small(Surface picture, SKRectI area, float sigma, SKColor veil = default)
+    public static SKImage Small(Surface picture, SKRectI area, float sigma)
     {
         using var mean = new SKBitmap(InfoFor(Math.Max(1, area.Width / Shrink), Math.Max(1, area.Height / Shrink)));
         if (area.Width >= Shrink && area.Height >= Shrink)
@@ -26,7 +25,6 @@ internal static unsafe class Blurring
         using var filter = SKImageFilter.CreateBlur(sigma / Shrink, sigma / Shrink, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = filter };
         surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
-        surface.Canvas.DrawColor(veil, SKBlendMode.SrcOver);
         return surface.Snapshot();
     }
 

@@ -1,51 +1,26 @@
+using Moonforge.Engine.Assets;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>
-/// Fills a wide window beside the column: with the column's own picture, much larger, out of focus and in the dark. What
-/// was drawn there stays until there is something new.
-/// </summary>
-internal static class Surroundings
+/// <summary>Fills a wide window beside the column. What was drawn there stays until the window changes.</summary>
+public static class Surroundings
 {
-    private const float Softness = 0.04f;
-
-    private static readonly SKColor s_darkness = SKColors.Black.WithAlpha(115);
-    private static readonly SlowPicture s_picture = new(secondsBetween: 0.5);
     private static Surface? s_surface;
 
-    public static void Draw(Surface surface, SKCanvas canvas)
-    {
-        var column = SKRectI.Round(SKRect.Create(Display.Column.X, 0, Display.Column.Width, surface.Height));
-        if (column.Width >= surface.Width)
-            return;
-        if (surface != s_surface)
-            s_picture.Restart();
-        s_surface = surface;
-        if (s_picture.IsDue)
-            Begin(surface, column);
-        using var picture = s_picture.Take();
-        if (picture == null)
-            return;
-        canvas.Save();
-        canvas.ClipRect(column, SKClipOperation.Difference);
-        canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
-        canvas.Restore();
-    }
+    /// <summary>As high as the window, its middle behind the column's.</summary>
+    public static Sprite? Sprite { get; set; }
 
-    private static void Begin(Surface surface, SKRectI column)
+    internal static void Draw(Surface surface, SKCanvas canvas)
     {
-        var soft = Blurring.Small(surface, column, column.Width * Softness, s_darkness);
-        var info = new SKImageInfo(surface.Width, surface.Height, Surface.PixelOrder, SKAlphaType.Opaque);
-        s_picture.Begin(() =>
-        {
-            // Its middle, as large as it must be to reach both sides of the window.
-            var shown = soft.Width * (float)info.Height / info.Width;
-            using var window = SKSurface.Create(info);
-            window.Canvas.DrawImage(
-                soft, SKRect.Create(0, (soft.Height - shown) / 2, soft.Width, shown), info.Rect, DrawContext.Smooth);
-            soft.Dispose();
-            return window.Snapshot();
-        });
+        if (Sprite == null || surface == s_surface || Display.Column.Width >= surface.Width)
+            return;
+        s_surface = surface;
+        var width = surface.Height * Sprite.Size.X / Sprite.Size.Y;
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(Display.Column.X, 0, Display.Column.Width, surface.Height), SKClipOperation.Difference);
+        canvas.Translate(Display.Column.Center.X - width / 2, 0);
+        Sprite.Artwork.Draw(canvas, width, surface.Height);
+        canvas.Restore();
     }
 }

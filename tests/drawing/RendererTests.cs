@@ -128,6 +128,9 @@ public sealed class RendererTests : SceneTest
     [Fact]
     public void A_wide_window_shows_the_column_in_its_middle()
     {
+        using var folder = new SpriteFolder();
+        folder.Add("Around", """<rect width="100" height="100" fill="#f00"/>""");
+        Surroundings.Sprite = SpriteLibrary.Get("Around");
         Display.SetPixelSize(400, 200);
         using var window = new RenderTexture(400, 200);
         var camera = new SceneObject("Camera") { Position = new Vector2(500, 50) }.AddComponent<Camera>();
@@ -138,7 +141,7 @@ public sealed class RendererTests : SceneTest
 
         Assert.Equal(new Rect(125, 0, 150, 200), Display.Column);
         Assert.Equal(s_green.To32(), window.PixelAt(126, 100));
-        Assert.InRange(window.PixelAt(60, 100).G, 50, 200);
+        Assert.Equal(s_red.To32(), window.PixelAt(123, 100));
         Assert.Equal(new Vector2(200, 100), canvas.WorldToScreen(new Vector2(500, 50)));
         Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 100)));
     }

@@ -11,6 +11,9 @@ public static class GameScene
 {
     public const string TEMPLATE = "Main";
 
+    /// <summary>The picture around the game in a wide window.</summary>
+    public const string SURROUNDINGS = "NightAround";
+
     private static readonly string[] LAYERS =
     [
         "Default", ViewManager.GAMEBOARD_CANVAS_SORTING, ViewManager.SCREEN_CANVAS_SORTING, ViewManager.DIALOG_CANVAS_SORTING,
@@ -20,7 +23,7 @@ public static class GameScene
     public static void Preload()
     {
         LoadingTown.Preload();
-        SpriteLibrary.Preload(["LoadingSky", "LoadingPlanet", "Emblem"]);
+        SpriteLibrary.Preload(["LoadingSky", "LoadingPlanet", "Emblem", SURROUNDINGS]);
         // The first of a run takes ten times as long as the others: the first save, and the first dialog.
         Task.Run(() => new UserModel().Clone());
         Task.Run(TemplateLibrary.LoadAll);
@@ -32,6 +35,7 @@ public static class GameScene
     public static void Build()
     {
         SortingLayers.Set(LAYERS);
+        Surroundings.Sprite = SpriteLibrary.Find(SURROUNDINGS);
         var scene = TemplateLibrary.Find(TEMPLATE)!.Copy();
         scene.Name = nameof(GameManager);
     }
