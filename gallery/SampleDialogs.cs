@@ -6,7 +6,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Gallery;
 
-/// <summary>Dialogs with something in them, for scripts to open.</summary>
+/// <summary>Dialogs with something in them, for scripts to open, and the way to close them.</summary>
 internal static class SampleDialogs
 {
     private static readonly List<IReward> s_rewards =
@@ -32,6 +32,7 @@ internal static class SampleDialogs
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
+        ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);

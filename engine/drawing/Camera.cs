@@ -17,6 +17,19 @@ public sealed class Camera : Component
     /// <summary>Where the picture goes; none is the window.</summary>
     public RenderTexture? Target { get; set => Set(ref field, value); }
 
+    /// <summary>Shows in the window as well what goes into a picture.</summary>
+    public bool ShowsInWindow
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw.Request();
+        }
+    }
+
     /// <summary>
     /// Blurs a picture by this many units; 0 leaves it sharp. A blurred picture is made anew a few times a second only.
     /// Doesn't show in the window.

@@ -21,7 +21,7 @@ internal static class CanvasList
             foreach (var canvas in s_active)
             {
                 var camera = canvas.DrawingCamera;
-                if (canvas.IsSorted && (camera == null || (camera.IsActiveAndEnabled && camera.Target == null)))
+                if (canvas.IsSorted && (camera == null || (camera.IsActiveAndEnabled && (camera.Target == null || camera.ShowsInWindow))))
                     s_inWindow.Add(canvas);
             }
             return s_inWindow;

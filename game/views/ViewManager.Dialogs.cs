@@ -60,12 +60,7 @@ public sealed partial class ViewManager
         onDialog.RaiseEach(handler => handler());
     }
 
-    public void HideDialogCanvas()
-    {
-        ShowDialogsOver(null);
-        if (dialogCanvasPanel?.canvas is { } canvas)
-            canvas.Camera = dialogCanvasPanel.canvasCamera;
-    }
+    public void HideDialogCanvas() => ShowDialogsOver(null);
 
     /// <summary>
     /// With a picture, the board is drawn into it and the dialogs have a camera of their own; without, one camera draws

@@ -18,6 +18,8 @@ public sealed class DialogTests : StartedGameTest
         StartGame();
     }
 
+    private static DialogPanel Panel => ViewManager.instance.dialogCanvasPanel!.dialogPanel!;
+
     [Fact]
     public void The_first_answer_counts_and_calls_back_once()
     {
@@ -89,7 +91,8 @@ public sealed class DialogTests : StartedGameTest
     {
         Assert.Null(ViewManager.instance.StackDialog<HastyDialog>(disableBlur: true));
         Assert.Null(Dialog);
-        Assert.False(ViewManager.instance.dialogCanvasPanel!.dialogPanel!.Object.ActiveSelf);
+        Frames(30);
+        Assert.False(Panel.Object.ActiveSelf);
         Assert.Equal(["HastyDialog"], _heard);
     }
 
@@ -109,7 +112,7 @@ public sealed class DialogTests : StartedGameTest
         DialogHelper.DisplayConfirmDialog(new() { titleText = "Third" })!.Close(skipTween: true);
         Frames(30);
         Assert.Null(Dialog);
-        Assert.False(ViewManager.instance.dialogCanvasPanel!.dialogPanel!.Object.ActiveSelf);
+        Assert.False(Panel.Object.ActiveSelf);
     }
 
     [Fact]
@@ -170,6 +173,40 @@ public sealed class DialogTests : StartedGameTest
         dialog.Close(skipTween: true);
         Assert.Null(camera.Target);
         Assert.Same(camera, ViewManager.instance.GetMainCamera());
+    }
+
+    [Fact]
+    public void The_board_grows_dark_and_bright_again_without_a_leap()
+    {
+        var dialog = DialogHelper.DisplayConfirmDialog(new())!;
+        var seen = new List<float>();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            seen.Add(Panel.backgroundImage!.Color.A);
+            if (frame == 30)
+                dialog.Close(skipTween: true);
+            Frames();
+        }
+        Assert.Equal((0, dialog.backgroundColor.A, 0), (seen[0], seen[30], seen[^1]));
+        Assert.All(seen.Zip(seen.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, -0.2f, 0.2f));
+    }
+
+    [Fact]
+    public void An_alert_stands_out_from_the_dialog_below_it()
+    {
+        var below = DialogHelper.DisplayConfirmDialog(new())!;
+        Frames(30);
+        var alert = DialogHelper.DisplayAlertDialog("Alert", "")!;
+        Frames(30);
+        var veil = Panel.coverImage!;
+        Assert.Equal(alert.backgroundColor, veil.Color);
+        Assert.InRange(veil.Object.SiblingIndex, below.root.SiblingIndex + 1, alert.root.SiblingIndex - 1);
+        alert.Close();
+        Frames(30);
+        Assert.Equal(0, veil.Color.A);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        Assert.Null(Dialog);
     }
 
     [Fact]

@@ -49,6 +49,9 @@ public class CanvasPanel : BaseBehaviour
         canvasCamera.Blur = texture == null ? 0 : BLUR;
     }
 
+    /// <summary>Whether the sharp canvas is to be seen as well, as long as its blurred picture doesn't cover it.</summary>
+    public void ShowBehindPicture(bool value) => canvasCamera?.ShowsInWindow = value;
+
     protected override void OnCreated()
     {
         FindParts();

@@ -57,7 +57,6 @@ public abstract partial class BaseDialog
 
     private void PopOutAnimation(float duration, float delay, Action? onComplete)
     {
-        root.SiblingIndex = 0;
         Tween.Scale(root, new Vector2(SMALL), duration)
             .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
         Fade(0, duration / 2, duration / 2 + delay);

@@ -61,7 +61,10 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     public bool isClosed { get; private set; }
 
     /// <summary>A close is under way or done: further taps do nothing.</summary>
-    protected bool isClosing { get; private set; }
+    public bool isClosing { get; private set; }
+
+    /// <summary>Another dialog stays in view below it.</summary>
+    internal bool coversAnother { get; set; }
 
     public void Show(bool isUnstacking = false, bool isClosingActiveDialog = false)
     {

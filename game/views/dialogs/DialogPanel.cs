@@ -2,31 +2,20 @@ using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Animation;
-using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 
 namespace Moonforge.Views;
 
 /// <summary>The stack of dialogs. Only the top one takes taps beside it.</summary>
-public sealed class DialogPanel : BaseBehaviour
+public sealed partial class DialogPanel : BaseBehaviour
 {
-    private const float BACKGROUND_FADE_TIME = 0.33f;
-
     /// <summary>How long a closed dialog stands out of sight before it goes.</summary>
     private const float REMOVE_DELAY = 0.1f;
 
     /// <summary>Parent of every dialog, or of its frame.</summary>
     public SceneObject? dialogContainer;
 
-    /// <summary>Dims what lies behind, in the top dialog's colour.</summary>
-    public Image? backgroundImage;
-
-    /// <summary>Shows the blurred board.</summary>
-    public Image? backgroundBlur;
-
     private readonly List<BaseDialog> m_displayList = [];
-    private Tween? m_fadeBackground;
     private BaseDialog? m_pressedDialog;
 
     public BaseDialog? activeDialog => m_displayList.LastOrDefault(dialog => dialog.Exists());
@@ -45,13 +34,15 @@ public sealed class DialogPanel : BaseBehaviour
         {
             if (hideCurrentDialog)
                 covered?.Hide(dialog.tweenDisabled);
+            // One that is on its way out is as good as gone.
+            dialog.coversAnother = covered != null && (covered.coversAnother || !(hideCurrentDialog || covered.isClosing));
             m_displayList.Add(dialog);
             SetBackground();
         }
         if (m_displayList.Count > 0)
             ViewManager.instance.ShowDialogCanvas();
         else
-            Object.SetActive(false);
+            ViewManager.instance.HideDialogCanvas();
         return dialog;
     }
 
@@ -62,17 +53,15 @@ public sealed class DialogPanel : BaseBehaviour
         var wasActive = activeDialog == dialog;
         m_displayList.Remove(dialog);
         RemoveDialog(dialog);
+        if (wasActive)
+            SetBackground();
         if (activeDialog is not { } uncovered)
         {
             ViewManager.instance.HideDialogCanvas();
-            Object.SetActive(false);
             return;
         }
         if (wasActive)
-        {
-            SetBackground();
             uncovered.Show(isUnstacking: uncovered.Object.ActiveSelf);
-        }
         ViewManager.instance.ShowDialogCanvas();
     }
 
@@ -104,14 +93,6 @@ public sealed class DialogPanel : BaseBehaviour
     {
         m_pressedDialog = activeDialog;
         m_pressedDialog?.OnBackgroundPanelPress();
-    }
-
-    public void ShowPictureBehind(RenderTexture? picture)
-    {
-        if (!backgroundBlur.Exists())
-            return;
-        backgroundBlur.Texture = picture;
-        backgroundBlur.Object.SetActive(picture != null);
     }
 
     /// <summary>Builds a dialog from the template for this orientation, else from the common one.</summary>
@@ -175,24 +156,6 @@ public sealed class DialogPanel : BaseBehaviour
             ComponentUtil.GetOrCreateComponent<SizeFitter>(dialog.root)!.FitsHeight = true;
         }
         dialog.root.AnchoredPosition += new Vector2(dialog.xPositionOffset, dialog.yPositionOffset);
-    }
-
-    /// <summary>Gives the dimmed background the top dialog's colour.</summary>
-    private void SetBackground()
-    {
-        if (!backgroundImage.Exists() || activeDialog is not { } dialog)
-            return;
-        m_fadeBackground?.Cancel();
-        backgroundImage.Color = dialog.backgroundColor;
-        backgroundImage.Object.SetActive(dialog.backgroundEnabled);
-        if (dialog.fadeInBackground)
-            m_fadeBackground = Tween.Value(Object, 0, 1, BACKGROUND_FADE_TIME, FadeBackground).Ease(Easing.OutSine);
-    }
-
-    private void FadeBackground(float alpha)
-    {
-        if (activeDialog is { backgroundColor: var color })
-            backgroundImage!.Color = color.WithAlpha(color.A * alpha);
     }
 
     private void RemoveDialog(BaseDialog dialog)
