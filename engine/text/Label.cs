@@ -115,8 +115,11 @@ public sealed partial class Label : Graphic, ISized
     protected internal override void OnDestroyed() => Forget();
 
     private TextPiece[] Pieces => _pieces ??= UpperCase
-        ? Array.ConvertAll(ReadPieces(), piece => piece with { Text = piece.Text.ToUpperInvariant() })
+        ? Array.ConvertAll(ReadPieces(), piece => piece with { Text = Raise(piece.Text) })
         : ReadPieces();
+
+    /// <summary>The German sharp s has no capital that people write.</summary>
+    private static string Raise(string text) => text.ToUpperInvariant().Replace("ß", "SS");
 
     private TextSize Line => _line ??= Typesetter.Measure(Pieces, FontSize);
 

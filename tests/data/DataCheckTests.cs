@@ -77,6 +77,15 @@ public sealed class DataCheckTests : SceneTest
         Assert.Contains("'speedMultiplyer' on object of type 'InvestmentRankConfig'", unreadable[1]);
     }
 
+    [Fact]
+    public void What_is_said_in_one_language_is_said_in_all()
+    {
+        var records = RecordsOf("Localization").ToList();
+        var languages = records[0].Count;
+        var spoken = records.Where(texts => texts.ElementAtOrDefault(1) is { Length: > 0 });
+        Assert.Empty(spoken.Where(texts => texts.Count != languages || texts.Contains("")).Select(texts => texts[0]));
+    }
+
     private void VisitTemplates()
     {
         TemplateLibrary.Reset();
@@ -130,11 +139,17 @@ public sealed class DataCheckTests : SceneTest
     internal static Dictionary<string, string> TableOf(string name)
     {
         var table = new Dictionary<string, string>();
-        if (BuiltInTexts.Load(name) is not { } asset)
-            return table;
-        var reader = new TextTableReader(asset.bytes);
-        while (reader.ReadRecord() is { } record)
+        foreach (var record in RecordsOf(name))
             Assert.True(table.TryAdd(record[0], record.ElementAtOrDefault(1) ?? ""), $"{name}.csv has {record[0]} twice.");
         return table;
+    }
+
+    private static IEnumerable<List<string>> RecordsOf(string table)
+    {
+        if (BuiltInTexts.Load(table) is not { } asset)
+            yield break;
+        var reader = new TextTableReader(asset.bytes);
+        while (reader.ReadRecord() is { } record)
+            yield return record;
     }
 }

@@ -3,6 +3,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Input;
+using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tests.Data;
 using Moonforge.Tests.Harness;
@@ -50,9 +51,10 @@ public sealed partial class ShippedRewardTests : StartedGameTest
     public void What_comes_by_itself_says_so()
     {
         StartGame();
-        Assert.Equal("1 Sparks every 10m", ResourceManager.instance.LocalizeResourceGeneration("Workers"));
+        Assert.Equal("1 Spark every 10m", ResourceManager.instance.LocalizeResourceGeneration("Workers"));
         Assert.Equal("", ResourceManager.instance.LocalizeResourceGeneration("Points"));
         var amounts = new Dictionary<string, double> { ["Points"] = 1500, ["Premium"] = 20 };
+        Assert.Equal("Double Shift for 4h", new AbilityReward { abilityName = "AdInvestmentBonus", duration = 14400 }.Localize(1));
         Assert.Equal("1,500 Lumen, <sprite=Starglass>20", ResourceManager.instance.LocalizeResources(amounts, ", "));
     }
 

@@ -29,6 +29,11 @@ public class LabelTests : ScreenTest
         Assert.InRange(_label.PreferredWidth, width * 2, width * 2.2f);
         _label.Text = "One\nTwo";
         Assert.InRange(_label.PreferredHeight, height * 2, height * 2.3f);
+        _label.UpperCase = true;
+        _label.Text = "STRASSE";
+        width = _label.PreferredWidth;
+        _label.Text = "Straße";
+        Assert.Equal(width, _label.PreferredWidth);
         _label.Text = "";
         Assert.Equal(0, _label.PreferredWidth);
         Assert.Equal(0, _label.PreferredHeight);

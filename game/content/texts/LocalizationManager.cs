@@ -11,6 +11,7 @@ namespace Moonforge.Content;
 public sealed partial class LocalizationManager : BaseManager<LocalizationManager>
 {
     private const string RESOURCE_NAME = "ResourceName_";
+    private const string ONE = "_One";
     private const string RESOURCE_ICON = "ResourceIcon_";
     private const string RESOURCE_DESCRIPTION = "ResourceDescription_";
 
@@ -75,8 +76,12 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
 
     public bool HasPrefixedText(string prefix, string key) => HasText(prefix + key);
 
-    public string GetResourceName(string resourceName, GameMode gameMode = GameMode.None) =>
-        GetText(RESOURCE_NAME + NameForMode(resourceName, gameMode));
+    /// <param name="amount">A single one has a name of its own, as in "1 Vault Key".</param>
+    public string GetResourceName(string resourceName, GameMode gameMode = GameMode.None, double amount = 0)
+    {
+        var key = RESOURCE_NAME + NameForMode(resourceName, gameMode);
+        return GetText(amount == 1 && HasText(key + ONE) ? key + ONE : key);
+    }
 
     /// <summary>The resource's icon as a piece of text.</summary>
     public string GetResourceIcon(string resourceName, GameMode gameMode = GameMode.None) =>

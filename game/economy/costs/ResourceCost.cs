@@ -72,7 +72,7 @@ public class ResourceCost : BaseCost, ICraftItem
 
     public override Dictionary<string, string> GetLocalizationReplacements(int deductionCount) => new()
     {
-        ["resource"] = LocalizeName(),
+        ["resource"] = LocalizationManager.instance.GetResourceName(resourceName ?? "", amount: GetTotal(deductionCount)),
         ["amount"] = LocalizeAmount(deductionCount),
     };
 

@@ -20,7 +20,7 @@ public sealed partial class ResourceManager
         var amountText = StringUtil.Abbreviate(amount);
         return HasResourceTag(resourceName, ResourceTag.ICONIZED_NAME)
             ? texts.GetResourceIcon(resourceName) + amountText
-            : $"{amountText} {texts.GetResourceName(resourceName)}";
+            : $"{amountText} {texts.GetResourceName(resourceName, amount: amount)}";
     }
 
     public string LocalizeResources(IReadOnlyDictionary<string, double>? amounts, string separator) => string.Join(
@@ -34,7 +34,7 @@ public sealed partial class ResourceManager
         var texts = LocalizationManager.instance;
         return texts.GetText("resource_generation_info", new Dictionary<string, string>
         {
-            ["resource"] = texts.GetResourceName(resourceName),
+            ["resource"] = texts.GetResourceName(resourceName, amount: GetResourceGeneratorBonus(resourceName)),
             ["amount"] = StringUtil.FormatInt(GetResourceGeneratorBonus(resourceName)),
             ["duration"] = texts.FormatTime(GetResourceGeneratorInterval(resourceName), 2),
         });

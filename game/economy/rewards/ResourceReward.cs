@@ -37,7 +37,7 @@ public class ResourceReward : BaseReward, ICombinableReward, IGachaBoxReward, IR
 
     public override string LocalizeAmount(int applicationCount) => "+" + StringUtil.Abbreviate(amount * applicationCount);
 
-    public override string LocalizeName() => LocalizationManager.instance.GetResourceName(resourceName ?? "", gameMode);
+    public override string LocalizeName() => LocalizationManager.instance.GetResourceName(resourceName ?? "", gameMode, amount);
 
     public override string LocalizeType() => LocalizationManager.instance.GetPrefixedText("RewardType_", GetType().Name);
 
@@ -51,7 +51,7 @@ public class ResourceReward : BaseReward, ICombinableReward, IGachaBoxReward, IR
 
     public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) => new()
     {
-        ["resource"] = LocalizationManager.instance.GetResourceName(resourceName ?? ""),
+        ["resource"] = LocalizationManager.instance.GetResourceName(resourceName ?? "", amount: amount * applicationCount),
         ["amount"] = LocalizeAmount(applicationCount),
         ["resourceIcon"] = LocalizationManager.instance.GetResourceIcon(resourceName ?? ""),
     };

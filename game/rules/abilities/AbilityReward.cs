@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -36,7 +35,7 @@ public class AbilityReward : BaseReward, ILimitedReward
 
     public override string LocalizeName() => LocalizationManager.instance.GetItemName(abilityName ?? "");
 
-    public override string LocalizeAmount(int applicationCount) => StringUtil.FormatInt((int)GetTotalDuration(applicationCount));
+    public override string LocalizeAmount(int applicationCount) => LocalizationManager.instance.FormatTime((int)GetTotalDuration(applicationCount));
 
     public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) => new()
     {

@@ -26,7 +26,7 @@ public class ResourceAmountPrerequisite : BasePrerequisite, IValidatable
 
     public override Dictionary<string, string> GetLocalizationReplacements() => new()
     {
-        ["resource"] = LocalizationManager.instance.GetResourceName(resourceName ?? ""),
+        ["resource"] = LocalizationManager.instance.GetResourceName(resourceName ?? "", amount: amount),
         ["amount"] = StringUtil.Abbreviate(amount),
     };
 

@@ -58,11 +58,17 @@ public class BaseDialogFrame : BaseBehaviour
     public void SetTitleText(string? title)
     {
         if (!titleText.Exists())
+        {
             Log.Warning("Cannot set title text; title text property is not set.", this);
-        else if (title == null)
+            return;
+        }
+        if (title == null)
+        {
             Log.Warning("Cannot set title text; title is null.", this);
-        else
-            titleText.Text = title.ToUpperInvariant();
+            return;
+        }
+        titleText.Text = title;
+        titleText.UpperCase = true;
     }
 
     public void SetCloseButtonActive(bool value) => SetActive(closeButton, value, suppressDebugLog: true);
