@@ -92,6 +92,8 @@ public sealed partial class GameManager : BaseManager<GameManager>
         var interruptions = s_interruptions;
         gameMode = GameMode.Default;
         initializing = true;
+        // All at once, so that the loading bar never falls back.
+        totalSteps = ManagerLists.Content.Length + ManagerLists.Device.Length + ManagerLists.Game.Length;
         yield return StartSteps(ExecuteManagerActions(ManagerLists.Content));
         if (interruptions != s_interruptions)
             yield break;
@@ -125,7 +127,7 @@ public sealed partial class GameManager : BaseManager<GameManager>
     private IEnumerator<Wait> ExecuteManagerActions(IReadOnlyList<ManagerAction> actions)
     {
         var interruptions = s_interruptions;
-        totalSteps += actions.Count;
+        totalSteps = Math.Max(totalSteps, currentStep + actions.Count);
         foreach (var action in actions)
         {
             yield return StartSteps(ExecuteManagerAction(action));

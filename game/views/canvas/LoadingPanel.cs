@@ -1,5 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Window;
 using Moonforge.Hud;
@@ -9,6 +11,14 @@ namespace Moonforge.Views;
 /// <summary>Shows how far the start, a restart or a download has come.</summary>
 public sealed class LoadingPanel : BaseBehaviour
 {
+    /// <summary>How long a message stays, or nobody could read it.</summary>
+    private const double MESSAGE_TIME = 0.7;
+
+    private const float FADE_TIME = 0.25f;
+
+    /// <summary>The title and all that is told below it.</summary>
+    public CanvasGroup? front;
+
     public Label? buildVersionText;
 
     public Label? loadingText;
@@ -20,24 +30,41 @@ public sealed class LoadingPanel : BaseBehaviour
 
     public LoadingTown? town;
 
+    private string m_nextMessage = "";
+    private double m_messageEnd;
+
     public bool isDownloading { get; private set; }
 
     /// <summary>Shows the panel afresh: no message and no bars.</summary>
     public void Show()
     {
-        SetText(buildVersionText, "v" + BuildManifest.GetInfoText(), suppressDebugLog: true);
-        UpdateLoadingProgress();
+        Fade(front, 1, 0);
+        Fade(GetComponent<CanvasGroup>(), 1, 0);
+        buildVersionText?.Text = "v" + BuildManifest.GetInfoText();
+        loadingText?.Text = "";
+        m_messageEnd = 0;
+        SetLoadingText(null);
+        loadingProgressBar?.Object.SetActive(false);
         town?.Restart(0);
         SetDownloadProgressActive(false);
         Object.SetActive(true);
     }
 
-    public void Hide() => Object.SetActive(false);
+    /// <summary>Lights the last lamps while the title fades, then lets the board be seen. It can be used at once.</summary>
+    public void Hide()
+    {
+        FrameRate.IsUnlimited = false;
+        var time = Math.Max(town?.LightAll() ?? 0, FADE_TIME);
+        Fade(front, 0, 0);
+        Fade(GetComponent<CanvasGroup>(), 0, time)?.OnDone(() => Object.SetActive(false));
+    }
 
+    /// <summary>Without a number of steps, the bar stays as it is.</summary>
     public void UpdateLoadingProgress(string? localizationKey = null, int currentProgress = 0, int maxProgress = 0)
     {
         SetLoadingText(localizationKey);
-        SetLoadingProgressBar(currentProgress, maxProgress);
+        if (maxProgress >= 1)
+            SetLoadingProgressBar(currentProgress, maxProgress);
     }
 
     public void SetDownloadProgressActive(bool value)
@@ -62,22 +89,42 @@ public sealed class LoadingPanel : BaseBehaviour
 
     protected override void OnDisabled() => FrameRate.IsUnlimited = false;
 
-    private void SetLoadingText(string? localizationKey) => SetText(
-        loadingText,
-        string.IsNullOrEmpty(localizationKey) ? "" : LocalizationManager.instance.GetText("LoadingMessage_" + localizationKey),
-        suppressDebugLog: true);
+    protected override void OnUpdate() => ShowMessage();
+
+    /// <summary>Lets taps through as soon as a part begins to go.</summary>
+    private static Tween? Fade(CanvasGroup? group, float alpha, float delay)
+    {
+        if (!group.Exists())
+            return null;
+        Tween.CancelAll(group.Object);
+        group.TakesPointers = alpha > 0;
+        return Tween.Alpha(group, alpha, FADE_TIME).Delay(delay).InRealTime();
+    }
+
+    private void SetLoadingText(string? localizationKey)
+    {
+        m_nextMessage = string.IsNullOrEmpty(localizationKey)
+            ? ""
+            : LocalizationManager.instance.GetText("LoadingMessage_" + localizationKey);
+        ShowMessage();
+    }
+
+    /// <summary>Shows the newest message once the last one could be read.</summary>
+    private void ShowMessage()
+    {
+        if (loadingText?.Text == m_nextMessage || Clock.RealTime < m_messageEnd)
+            return;
+        loadingText?.Text = m_nextMessage;
+        m_messageEnd = m_nextMessage == "" ? 0 : Clock.RealTime + MESSAGE_TIME;
+    }
 
     private void SetLoadingProgressBar(int currentProgress, int maxProgress)
     {
-        if (town.Exists() && maxProgress >= 1)
-            town.light = (float)currentProgress / maxProgress;
+        town?.light = (float)currentProgress / maxProgress;
         if (!loadingProgressBar.Exists())
             return;
-        if (maxProgress >= 1)
-        {
-            loadingProgressBar.maxValue = maxProgress;
-            loadingProgressBar.currentValue = currentProgress;
-        }
-        loadingProgressBar.Object.SetActive(maxProgress >= 1);
+        loadingProgressBar.maxValue = maxProgress;
+        loadingProgressBar.currentValue = currentProgress;
+        loadingProgressBar.Object.SetActive(true);
     }
 }

@@ -29,6 +29,13 @@ public sealed class LoadingTown : BaseBehaviour
         ShowLamps();
     }
 
+    /// <summary>Lights the lamps that are still dark. Gives the seconds that it takes.</summary>
+    public float LightAll()
+    {
+        light = 1;
+        return (1 - m_shown) * FASTEST;
+    }
+
     protected override void OnCreated()
     {
         m_lamps.AddRange(Object.GetComponentsBelow<Image>().Where(part => part.Name.StartsWith(LAMP, StringComparison.Ordinal)));
