@@ -48,6 +48,8 @@ public sealed class LoadingPanel : BaseBehaviour
         town?.Restart(0);
         SetDownloadProgressActive(false);
         Object.SetActive(true);
+        // Nobody watches a loading screen for its frames: they follow each other without a pause.
+        FrameRate.IsUnlimited = true;
     }
 
     /// <summary>Lights the last lamps while the title fades, then lets the board be seen. It can be used at once.</summary>
@@ -83,9 +85,6 @@ public sealed class LoadingPanel : BaseBehaviour
         if (downloadProgressBar.Exists())
             downloadProgressBar.currentValue = downloadProgress;
     }
-
-    /// <summary>Nobody watches a loading screen for its frames: they follow each other without a pause.</summary>
-    protected override void OnEnabled() => FrameRate.IsUnlimited = true;
 
     protected override void OnDisabled() => FrameRate.IsUnlimited = false;
 
