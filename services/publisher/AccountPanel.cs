@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Content;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
@@ -17,6 +18,10 @@ public sealed class AccountPanel : Component, IKeyTaker
 {
     private const float SmallScale = 0.25f;
     private const float GrowTime = 0.15f;
+    private const float FadeTime = 0.2f;
+
+    /// <summary>Dims the game.</summary>
+    public Image? Veil;
 
     public SceneObject? Panel;
 
@@ -28,6 +33,9 @@ public sealed class AccountPanel : Component, IKeyTaker
     /// <summary>For who is.</summary>
     public SceneObject? MemberPart;
     public Label? NameText;
+
+    /// <summary>For who is about to sign out.</summary>
+    public SceneObject? QuestionPart;
 
     private LocalPublisher _publisher = null!;
 
@@ -41,7 +49,11 @@ public sealed class AccountPanel : Component, IKeyTaker
 
     public void OnSignInClick() => Leave(() => _publisher.SignIn(NameField!.Text));
 
-    public void OnSignOutClick() => Leave(() => _publisher.SignIn(null));
+    public void OnSignOutClick() => AskToLeave(true);
+
+    public void OnStayClick() => AskToLeave(false);
+
+    public void OnLeaveClick() => Leave(() => _publisher.SignIn(null));
 
     public void OnCloseClick() => Leave(_publisher.ClosePanel);
 
@@ -64,6 +76,7 @@ public sealed class AccountPanel : Component, IKeyTaker
         _publisher = publisher;
         GuestPart!.SetActive(publisher.isGuest);
         MemberPart!.SetActive(!publisher.isGuest);
+        QuestionPart!.SetActive(false);
         NameText!.Text = publisher.userName ?? "";
 
         NameField!.MaxLength = LocalPublisher.LongestName;
@@ -73,15 +86,29 @@ public sealed class AccountPanel : Component, IKeyTaker
         if (publisher.isGuest)
             Keyboard.Taker = NameField;
 
+        var dark = Veil!.Color;
+        Veil.Color = dark.WithAlpha(0);
+        Tween.Color(Veil, dark, FadeTime).InRealTime();
         Panel!.LocalScale = new Vector2(SmallScale);
         Tween.Scale(Panel, Vector2.One, GrowTime).InRealTime();
         AudioManager.instance.PlayEffect("UI_DialogShow");
     }
 
-    /// <summary>First of all the panel goes: what it does may begin the game anew.</summary>
+    private void AskToLeave(bool asks)
+    {
+        MemberPart!.SetActive(!asks);
+        QuestionPart!.SetActive(asks);
+    }
+
+    /// <summary>First of all the panel goes: what it does may begin the game anew. The veil takes a moment longer.</summary>
     private void Leave(Action act)
     {
-        Object.DestroyNow();
+        var canvas = Object;
+        Panel!.DestroyNow();
+        Veil!.TakesPointers = false;
+        Tween.CancelAll(Veil.Object);
+        Tween.Color(Veil, Veil.Color.WithAlpha(0), FadeTime).InRealTime().OnDone(canvas.DestroyNow);
+        DestroyNow();
         act();
     }
 }

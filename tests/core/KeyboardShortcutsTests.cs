@@ -42,7 +42,7 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         PressBack();
         Assert.Null(Dialog);
         PressBack();
-        Assert.Contains("Leave the town?", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Assert.Equal(["LEAVE THE TOWN?", "The lamps stay lit while you're away.", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Assert.True(Ending.IsRequested);
     }

@@ -1,6 +1,5 @@
 using Moonforge.Engine.Input;
 using Moonforge.Platform;
-using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -29,6 +28,10 @@ public sealed class AccountPanelTests : StartedGameTest
         Assert.Equal(["YOUR ACCOUNT", "Your town is kept under this name.", "Nell", "Sign out"], Player.ReadTexts("AccountPanel"));
 
         Tap("SignOutButton");
+        Tap("StayButton");
+        Tap("SignOutButton");
+        Assert.False(PivoraManager.instance.isGuest);
+        Tap("LeaveButton");
         WaitForRestart();
         Assert.Equal(FirstPoints, User!.resources["Points"]);
         WaitUntil(() => Dialog != null);
@@ -83,7 +86,7 @@ public sealed class AccountPanelTests : StartedGameTest
         Assert.Equal(isTaken ? name.Trim() : null, Services.Publisher.userName);
     }
 
-    private static bool IsOpen => Player.FindOrNull(nameof(AccountPanel)) != null;
+    private static bool IsOpen => Player.FindOrNull("AccountPanel/Panel") != null;
 
     private void Tap(string name)
     {

@@ -46,7 +46,10 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
             messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
+            acceptButtonText = texts.GetText("ExitGame_Leave"),
+            acceptButtonBackgroundSprite = SpriteManager.instance.LoadSprite("ButtonRose"),
             acceptButtonCallback = Ending.Request,
+            cancelButtonText = texts.GetText("ExitGame_Stay"),
             cancelButtonVisible = true,
         });
     }

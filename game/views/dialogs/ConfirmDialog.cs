@@ -110,7 +110,10 @@ public partial class ConfirmDialog : BaseDialog
     private void PopulateButton(Image? background, Sprite? backgroundSprite, Image? icon, Sprite? iconSprite)
     {
         if (backgroundSprite != null)
+        {
             SetSprite(background, backgroundSprite, suppressDebugLog: true);
+            background?.GetComponent<Button>()?.PressedSprite = SpriteLibrary.Find(backgroundSprite.Name + "Pressed");
+        }
         if (iconSprite != null)
             SetSprite(icon, iconSprite, suppressDebugLog: true);
         SetActive(icon, iconSprite != null, suppressDebugLog: true);
