@@ -37,6 +37,22 @@ public sealed class ScrollHelperTests : ScreenTest
         Assert.Equal(1, _view.VerticalPosition);
     }
 
+    [Theory]
+    [InlineData(3000, 1, 0, 1)]
+    [InlineData(3000, 0.5f, 1, 1)]
+    [InlineData(3000, 0, 1, 0)]
+    [InlineData(800, 1, 0, 0)]
+    public void A_list_is_shaded_where_it_goes_on(float length, float position, float above, float below)
+    {
+        var edges = _view.Object.AddComponent<ScrollEdges>();
+        edges.moreAbove = Box("MoreAbove", _view.Object, 600, 96).GetComponent<Image>();
+        edges.moreBelow = Box("MoreBelow", _view.Object, 600, 96).GetComponent<Image>();
+        _view.Content!.Height = length;
+        _view.VerticalPosition = position;
+        Frames();
+        Assert.Equal((above, below), (edges.moreAbove!.Color.A, edges.moreBelow!.Color.A));
+    }
+
     [Fact]
     public void A_scrollbar_is_seen_while_the_list_moves()
     {
