@@ -58,17 +58,11 @@ public class BaseDialogFrame : BaseBehaviour
     public void SetTitleText(string? title)
     {
         if (!titleText.Exists())
-        {
             Log.Warning("Cannot set title text; title text property is not set.", this);
-            return;
-        }
-        if (title == null)
-        {
+        else if (title == null)
             Log.Warning("Cannot set title text; title is null.", this);
-            return;
-        }
-        titleText.Text = title;
-        titleText.UpperCase = true;
+        else
+            (titleText.Text, titleText.UpperCase) = (title, true);
     }
 
     public void SetCloseButtonActive(bool value) => SetActive(closeButton, value, suppressDebugLog: true);
