@@ -10,6 +10,7 @@ using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Workers;
+using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Core;
 
@@ -105,6 +106,25 @@ public class JsonTests : SceneTest
         Assert.Equal(["b"], state.trophies["Quest"].Keys);
         Assert.Equal(3, state.counters["c"]);
         Assert.Null(JsonUtil.DeserializeSavedState<UserModel>("{\"counters\":7}", out isComplete));
+        Assert.False(isComplete);
+    }
+
+    [Fact]
+    public void What_a_newer_program_has_saved_is_written_back()
+    {
+        const string Text = """{"gems":{"Red":7},"workers":{"Nell":{"hat":"straw","level":3}},"counters":{"c":1}}""";
+        var user = UserModel.Deserialize(Text, out var isComplete)!;
+        Assert.True(isComplete);
+        var saved = JObject.Parse(UserModel.Serialize((UserModel)user.Clone()));
+        Assert.Equal(7, saved["gems"]!["Red"]);
+        Assert.Equal("straw", saved["workers"]!["Nell"]!["hat"]);
+        Assert.Equal(1, saved["counters"]!["c"]);
+    }
+
+    [Fact]
+    public void A_saved_state_that_ends_too_early_is_damaged()
+    {
+        Assert.Null(UserModel.Deserialize("""{"counters":{"c":1}}"resources":{"Points":600}}""", out var isComplete));
         Assert.False(isComplete);
     }
 

@@ -55,6 +55,7 @@ public static partial class JsonUtil
         if (string.IsNullOrEmpty(text))
             return null;
         var serializer = CreateSerializer();
+        serializer.CheckAdditionalContent = true;
         serializer.Error += (_, failure) =>
         {
             if (failure.ErrorContext.Error is not JsonSerializationException { Path: { } path } error || !path.EndsWith("$type"))
