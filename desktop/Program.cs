@@ -11,23 +11,48 @@ using Moonforge.Services;
 // The program: opens the window and the audio device, wires the services and starts the scene.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-using var instance = SingleInstance.TryStart();
-if (instance == null)
+try
 {
-    Console.WriteLine("Moonforge is already running.");
-    if (!SingleInstance.CallOther())
-        GameWindow.Say("Moonforge is already running.");
-    return;
+    using var instance = SingleInstance.TryStart();
+    if (instance != null)
+        Play(instance);
+    else if (!SingleInstance.CallOther())
+        Tell("Moonforge is already running.");
+    return 0;
+}
+catch (Exception failure)
+{
+    Tell($"Moonforge had to stop.\n{failure.Message}");
+    return 1;
 }
 
-using var log = new LogFile();
-GameScene.Preload();
-using var window = new GameWindow("Moonforge", new Color32(0x14, 0x17, 0x2B, 0xFF));
-using var audio = new AudioDevice();
-instance.Called += window.Call;
-using var services = new LocalServices();
-GameScene.Build();
-services.EnterScene();
-window.SetIcon(SpriteLibrary.Get("Emblem"));
-MainLoop.Run(window);
-Log.Info("The end.");
+static void Play(SingleInstance instance)
+{
+    using var log = new LogFile();
+    try
+    {
+        GameScene.Preload();
+        using var window = new GameWindow("Moonforge", new Color32(0x14, 0x17, 0x2B, 0xFF));
+        using var audio = new AudioDevice();
+        instance.Called += window.Call;
+        using var services = new LocalServices();
+        GameScene.Build();
+        if (!EnvironmentManager.instance.initialized)
+            throw new InvalidDataException("data/config/environment.json can't be read.");
+        services.EnterScene();
+        window.SetIcon(SpriteLibrary.Get("Emblem"));
+        MainLoop.Run(window);
+        Log.Info("The end.");
+    }
+    catch (Exception failure)
+    {
+        Log.Exception(failure);
+        throw;
+    }
+}
+
+static void Tell(string message)
+{
+    Console.WriteLine(message);
+    GameWindow.Say("Moonforge", message);
+}

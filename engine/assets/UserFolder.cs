@@ -12,9 +12,13 @@ public static class UserFolder
 
     public static string PathOf(string file) => Path.Combine(Root, file);
 
+    /// <summary>The saved login opens the player's account, so nobody else may look in.</summary>
     private static string MakeDefault()
     {
         var parent = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        return Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), "Moonforge")).FullName;
+        var folder = Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), "Moonforge"));
+        if (!OperatingSystem.IsWindows())
+            folder.UnixFileMode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        return folder.FullName;
     }
 }

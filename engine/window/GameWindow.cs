@@ -52,9 +52,9 @@ public sealed unsafe class GameWindow : IDisposable
     public bool IsHidden =>
         (SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
-    /// <summary>Tells something where there is no window to show it in.</summary>
-    public static void Say(string message) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, message, message, null);
+    /// <summary>Tells something in a small window of its own, where the game can't.</summary>
+    public static void Say(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
 
     /// <summary>Waits more exactly than a thread's own sleep.</summary>
     public static void Wait(double seconds) => SDL_DelayNS((ulong)(seconds * 1e9));
@@ -225,7 +225,16 @@ public sealed unsafe class GameWindow : IDisposable
         if ((SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0)
             return;
         int x, y, width, height;
-        if (SDL_GetWindowPosition(_window, &x, &y) && SDL_GetWindowSize(_window, &width, &height))
+        if (!SDL_GetWindowPosition(_window, &x, &y) || !SDL_GetWindowSize(_window, &width, &height))
+            return;
+        try
+        {
             new WindowPlace(x, y, width, height).Write(UserFolder.PathOf(PlaceFile));
+        }
+        catch (Exception failure)
+        {
+            // The game still has to save.
+            Log.Exception(failure);
+        }
     }
 }

@@ -33,7 +33,7 @@ public sealed class SingleInstance : IDisposable
             _ = instance.Listen();
             return instance;
         }
-        catch (IOException)
+        catch (IOException failure) when (IsInUse(failure))
         {
             return null;
         }
@@ -60,6 +60,9 @@ public sealed class SingleInstance : IDisposable
         _end.Cancel();
         _lock.Dispose();
     }
+
+    /// <summary>Whether a file is open elsewhere, by the numbers of Linux, Windows and macOS.</summary>
+    private static bool IsInUse(IOException failure) => (failure.HResult & 0xFFFF) is 11 or 32 or 35;
 
     private async Task Listen()
     {

@@ -44,6 +44,17 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
+    public void Game_hears_of_the_end_even_if_the_window_s_place_can_t_be_kept()
+    {
+        Directory.CreateDirectory(UserFolder.PathOf("window.txt"));
+        using var window = new GameWindow("Test");
+        var witness = new SceneObject("Witness").AddComponent<Witness>();
+        Ending.Request();
+        MainLoop.Run(window);
+        Assert.Equal(["quit", "destroyed"], witness.Seen);
+    }
+
+    [Fact]
     public unsafe void Who_writes_gets_letters_held_keys_and_what_is_pasted()
     {
         using var window = new GameWindow("Test");
@@ -90,6 +101,13 @@ public sealed class GameWindowTests : SceneTest
         }
         using var next = SingleInstance.TryStart();
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void Folder_that_can_t_be_used_is_not_taken_for_one_in_use()
+    {
+        UserFolder.Root = UserFolder.PathOf("nowhere");
+        Assert.Throws<DirectoryNotFoundException>(SingleInstance.TryStart);
     }
 
     [Theory]
