@@ -24,6 +24,8 @@ public sealed class LocalServices : IDisposable
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
+        SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
+        SessionManager.authenticatedEvent += KeepCopies;
     }
 
     public LocalBackend Backend { get; }
@@ -43,9 +45,17 @@ public sealed class LocalServices : IDisposable
 
     public void Dispose()
     {
+        SessionManager.authenticatedEvent -= KeepCopies;
         Backend.Dispose();
         _device.Dispose();
         _log.Dispose();
+    }
+
+    /// <summary>Both, since what opens an account on the device must fit the account.</summary>
+    private void KeepCopies()
+    {
+        Backend.KeepCopy();
+        _device.KeepCopy();
     }
 
     private void ShowAccountPanel()

@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.LiveOps;
+using Moonforge.Views;
 
 namespace Moonforge.Session;
 
@@ -11,6 +12,9 @@ public sealed partial class SessionManager
 
     /// <summary>The state was read whole, but its old form, with a key for each member, is still there.</summary>
     private bool removeLegacyKeys;
+
+    /// <summary>Something was damaged, and an older copy took its place. The player is told after the start.</summary>
+    public static bool isOlderStateLoaded { get; set; }
 
     public IEnumerator<Wait> LoadUser(bool sendRequest)
     {
@@ -23,7 +27,7 @@ public sealed partial class SessionManager
         UserModel? user;
         if (!backend.IsEnabled())
         {
-            user = ReadState(GetLocalStorageUser(), USER_KEY);
+            user = ReadTown(GetLocalStorageUser());
             loadContext = LoadContext.LocalStorage;
         }
         else
@@ -61,9 +65,11 @@ public sealed partial class SessionManager
     }
 
     /// <summary>What a new player begins with, created now.</summary>
-    public UserModel? GetDefaultUser()
+    public UserModel? GetDefaultUser() => GetDefaultUser(GetConfig());
+
+    private static UserModel? GetDefaultUser(SessionConfig? settings)
     {
-        if (GetConfig()?.defaultUser?.Clone() is not UserModel user)
+        if (settings?.defaultUser?.Clone() is not UserModel user)
             return null;
         var now = TimeManager.instance.GetServerTime();
         user.timers = new() { ["createdAt"] = now, ["lastIdle"] = now };
@@ -96,12 +102,36 @@ public sealed partial class SessionManager
         return user;
     }
 
+    public void TellOfOlderState()
+    {
+        if (isOlderStateLoaded)
+            DialogHelper.DisplayAlertDialog("OlderState");
+        isOlderStateLoaded = false;
+    }
+
+    /// <summary>Reads the main game's state. The last text that could be read takes the place of one that can't.</summary>
+    private UserModel? ReadTown(string? text)
+    {
+        var copyKey = $"{USER_KEY}_copy_{PlayFabManager.instance.playFabId}";
+        var user = ReadState(text, USER_KEY);
+        if (user != null)
+        {
+            PlayerPrefsHelper.SetString(copyKey, text!);
+        }
+        else if (!string.IsNullOrEmpty(text))
+        {
+            user = UserModel.Deserialize(PlayerPrefsHelper.GetString(copyKey));
+            isOlderStateLoaded |= user != null;
+        }
+        return user;
+    }
+
     private static string GetLocalStorageKey(string? keySuffix) =>
         string.IsNullOrEmpty(keySuffix) ? USER_KEY : $"{USER_KEY}_{keySuffix}";
 
     private UserModel? ReadCloudState(Dictionary<string, string>? records)
     {
-        var user = ReadState(records?.GetValueOrDefault(USER_KEY), USER_KEY);
+        var user = ReadTown(records?.GetValueOrDefault(USER_KEY));
         var legacyKeys = GetLegacyKeys(records);
         if (user != null)
             removeLegacyKeys = legacyKeys != null;

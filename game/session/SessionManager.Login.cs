@@ -110,6 +110,7 @@ public sealed partial class SessionManager
         if (backend.customId != null)
             backend.StartSteps(backend.UnlinkCustomId(backend.customId));
         SetGuid();
+        RememberAuthentication();
     }
 
     private void OnLinkPivoraError(PlayFabError error)

@@ -19,6 +19,11 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
     private static int staticInitializedCount;
     private static bool userLoggedOutOfQiro;
 
+    /// <summary>
+    /// The player has got in, and how is remembered: at the end of every good start, and after a change of account.
+    /// </summary>
+    public static event Action? authenticatedEvent;
+
     /// <summary>Where the player's state came from. The names are part of text keys.</summary>
     public enum LoadContext
     {
@@ -213,5 +218,6 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         PlayerPrefsHelper.Save();
         if (m_fcmToken != "")
             PivoraManager.instance.SetPushToken(m_fcmToken);
+        authenticatedEvent.Raise();
     }
 }

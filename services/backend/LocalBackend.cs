@@ -43,6 +43,9 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
 
     public bool InBackground { get => _answers.InBackground; set => _answers.InBackground = value; }
 
+    /// <summary>Whether the accounts are those of an older copy.</summary>
+    public bool IsOlder => _database.IsOlder;
+
     public bool isLoggedIn => _account != null;
 
     public void Logout() => _account = null;
@@ -100,6 +103,13 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <summary>There is nobody here who would send messages.</summary>
     public BackendCall<bool> RegisterForPushNotification(string deviceToken, string confirmationMessage) =>
         Ask(nameof(RegisterForPushNotification), _ => true);
+
+    /// <summary>Keeps a copy of the file once all that was asked for is done.</summary>
+    public void KeepCopy() => _answers.Ask(() =>
+    {
+        _database.KeepCopy();
+        return true;
+    });
 
     public void Dispose()
     {

@@ -5,27 +5,32 @@ namespace Moonforge.Services;
 
 /// <summary>
 /// A database file that survives a sudden end of the program, and of the machine. A damaged one is put aside under another
-/// name, and an empty one takes its place.
+/// name. Its last copy takes its place, or an empty one if there is no copy.
 /// </summary>
 internal sealed class Database : IDisposable
 {
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
+    private const int PageSize = 4096;
 
+    private readonly string _path;
     private readonly SqliteConnection _connection;
 
     public Database(string path, string schema)
     {
-        try
+        _path = path;
+        var connection = TryOpen(path, schema);
+        if (connection == null && LengthOf(CopyOf(path)) > 0)
         {
-            _connection = Open(path, schema);
+            File.Move(CopyOf(path), path);
+            connection = TryOpen(path, schema);
+            IsOlder = connection != null;
         }
-        catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
-        {
-            PutAside(path, failure.Message);
-            _connection = Open(path, schema);
-        }
+        _connection = connection ?? Open(path, schema);
     }
+
+    /// <summary>Whether this is the copy of a file that was lost or damaged.</summary>
+    public bool IsOlder { get; }
 
     /// <summary>Runs a statement. Values take the places of @0, @1 and so on.</summary>
     public void Execute(string statement, params ReadOnlySpan<object?> values)
@@ -59,17 +64,65 @@ internal sealed class Database : IDisposable
         transaction.Commit();
     }
 
+    /// <summary>Keeps a copy of what is in the file now. The one before stays until the new one is whole.</summary>
+    public void KeepCopy()
+    {
+        var draft = _path + ".draft";
+        try
+        {
+            File.Delete(draft);
+            Execute("VACUUM INTO @0", draft);
+            using (var file = File.OpenWrite(draft))
+                file.Flush(flushToDisk: true);
+            File.Move(draft, CopyOf(_path), overwrite: true);
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no new copy of {_path}: {failure.Message}");
+        }
+    }
+
     public void Dispose() => _connection.Dispose();
+
+    private static string CopyOf(string path) => path + ".copy";
+
+    /// <summary>Gives null for a damaged file, once it is out of the way.</summary>
+    private static SqliteConnection? TryOpen(string path, string schema)
+    {
+        try
+        {
+            CheckLength(path);
+            return Open(path, schema);
+        }
+        catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
+        {
+            PutAside(path, failure.Message);
+            return null;
+        }
+    }
+
+    /// <summary>SQLite itself takes a file without content for a new one, and doesn't miss a part of the last page.</summary>
+    private static void CheckLength(string path)
+    {
+        var length = LengthOf(path);
+        if (length == 0 && LengthOf(CopyOf(path)) > 0)
+            throw new InvalidDataException("the file is missing or empty");
+        // After a sudden end the journal has the rest.
+        if (length % PageSize != 0 && !File.Exists(path + "-wal"))
+            throw new InvalidDataException("the end of the file is missing");
+    }
+
+    private static long LengthOf(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
     private static SqliteConnection Open(string path, string schema)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = "PRAGMA quick_check(1)";
+            command.CommandText = "PRAGMA integrity_check(1)";
             if (command.ExecuteScalar() is not "ok")
                 throw new InvalidDataException("the file is damaged");
             command.CommandText = $"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; {schema}";
@@ -86,13 +139,13 @@ internal sealed class Database : IDisposable
     /// <summary>The file goes with its journal, which must not be taken for that of the new one.</summary>
     private static void PutAside(string path, string reason)
     {
-        var place = $"{path}.unreadable_{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        var place = $"{path}.unreadable_{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
         foreach (var part in new[] { "", "-wal", "-shm" })
         {
             if (File.Exists(path + part))
                 File.Move(path + part, place + part);
         }
-        Log.Error($"{path} could not be read: {reason}. It is kept as {place}.");
+        Log.Error($"{path} could not be read: {reason}. What is left of it is kept as {place}.");
     }
 
     private SqliteCommand Prepare(string statement, ReadOnlySpan<object?> values)

@@ -17,6 +17,9 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
             .ToDictionary(entry => entry.Key, entry => entry.Value);
     }
 
+    /// <summary>Whether the values are those of an older copy.</summary>
+    public bool IsOlder => _database.IsOlder;
+
     public object? Get(string key) => _values.GetValueOrDefault(key);
 
     public void Set(string key, object value)
@@ -49,6 +52,8 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
         _changed.Clear();
     }
 
+    public void KeepCopy() => _database.KeepCopy();
+
     public void Dispose()
     {
         Save();
@@ -71,8 +76,8 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
 
     private static object Parse(string kind, string value) => kind switch
     {
-        nameof(Int32) => int.Parse(value, CultureInfo.InvariantCulture),
-        nameof(Single) => float.Parse(value, CultureInfo.InvariantCulture),
+        nameof(Int32) when int.TryParse(value, CultureInfo.InvariantCulture, out var whole) => whole,
+        nameof(Single) when float.TryParse(value, CultureInfo.InvariantCulture, out var part) => part,
         _ => value,
     };
 }

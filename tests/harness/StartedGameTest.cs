@@ -72,14 +72,17 @@ public abstract class StartedGameTest : SceneTest
         Services.EnterScene();
     }
 
-    protected void RestartProgram()
+    protected void RestartProgram(Action? meanwhile = null)
     {
-        EndProgram();
+        EndProgram(meanwhile);
         StartGame();
     }
 
-    /// <summary>Ends the program as it would end by itself. The services are there for the next start.</summary>
-    protected void EndProgram()
+    /// <summary>
+    /// Ends the program as it would end by itself. The services are there for the next start; what is done meanwhile, they
+    /// find.
+    /// </summary>
+    protected void EndProgram(Action? meanwhile = null)
     {
         Engine.FrameLoop.Quit(() =>
         {
@@ -89,6 +92,7 @@ public abstract class StartedGameTest : SceneTest
         Services.Dispose();
         Engine.FrameLoop.Reset();
         LanguageTable.Reset();
+        meanwhile?.Invoke();
         OpenServices();
     }
 

@@ -29,13 +29,16 @@ public sealed class RestartTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Who_signs_out_and_in_again_finds_the_own_town()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_signs_out_and_in_again_finds_the_own_town(bool playsOnBefore)
     {
         StartGame();
         Services.Publisher.SignIn("Nell");
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
-        RestartProgram();
+        if (playsOnBefore)
+            RestartProgram();
         User!.resources["Points"] = 800;
 
         Services.Publisher.SignIn(null);
@@ -109,10 +112,13 @@ public sealed class RestartTests : StartedGameTest
         var wasTold = false;
         Services.Backend.Delay = 1;
         Session.SaveUserImmediately(() => wasTold = true);
+        Session.SaveUser(() => wasTold = true);
         Frames();
         Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
         Services.Backend.Delay = 0;
         WaitForRestart();
+        Session.SaveUser();
+        Frames(15, 1);
         Assert.False(wasTold);
         Assert.False(Session.savingUser);
     }

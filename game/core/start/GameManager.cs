@@ -121,6 +121,7 @@ public sealed partial class GameManager : BaseManager<GameManager>
         SessionManager.instance.RecordFirstSessionWithFullDLC("SessionLoad");
         AnalyticsHelper.TrackAppInitialized();
         StartSteps(PlatformAchievementManager.instance.UpdatePlatformAchievementStatus());
+        SessionManager.instance.TellOfOlderState();
         yield return StartSteps(SessionManager.instance.VerifyAuthentication());
     }
 

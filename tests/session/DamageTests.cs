@@ -1,0 +1,76 @@
+using Microsoft.Data.Sqlite;
+using Moonforge.Core;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Input;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Session;
+
+/// <summary>Something happens to the player's files between two starts. A town of 600 Lumen survives it.</summary>
+public sealed class DamageTests : StartedGameTest
+{
+    private static readonly Dictionary<string, Action> s_damages = new()
+    {
+        ["device lost"] = () => File.Delete(Device),
+        ["device emptied"] = () => File.WriteAllText(Device, ""),
+        ["device overwritten"] = () => File.WriteAllText(Device, new string('x', 8192)),
+        ["backend lost"] = () => File.Delete(Backend),
+        ["backend a byte short"] = () => Shorten(Backend, 1),
+        ["backend a page short"] = () => Shorten(Backend, 4096),
+        ["a letter wrong"] = SpoilLetter,
+    };
+
+    public static TheoryData<string> Damages => [.. s_damages.Keys];
+
+    private static string Device => UserFolder.PathOf("device.db");
+
+    private static string Backend => UserFolder.PathOf("backend.db");
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public void An_older_town_comes_back_and_the_player_is_told(string damage)
+    {
+        StartGame();
+        User!.resources["Points"] = 600;
+        RestartProgram();
+        RestartProgram(s_damages[damage]);
+        Assert.Equal(600, User!.resources["Points"]);
+        Assert.Contains("A torn page", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+
+        RestartProgram();
+        Assert.Equal(600, User!.resources["Points"]);
+        Assert.Null(Dialog);
+    }
+
+    /// <summary>What the device knew before doesn't open the account any more.</summary>
+    [Theory]
+    [InlineData("device lost")]
+    [InlineData("backend lost")]
+    public void Who_has_just_signed_in_stays_signed_in(string damage)
+    {
+        StartGame();
+        User!.resources["Points"] = 600;
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        RestartProgram(s_damages[damage]);
+        Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
+        Assert.NotEqual(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
+    }
+
+    private static void Shorten(string path, int bytes)
+    {
+        using var file = File.OpenWrite(path);
+        file.SetLength(file.Length - bytes);
+    }
+
+    private static void SpoilLetter()
+    {
+        using var database = new SqliteConnection($"Data Source={Backend};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "UPDATE userData SET value = replace(value, '600', '6x0')";
+        command.ExecuteNonQuery();
+    }
+}
