@@ -15,17 +15,21 @@ public sealed partial class SessionManager
 
     private double lastTitleDataPollTime;
 
+    /// <summary>An alert is about to stop the game, so the failure of a save needs none of its own.</summary>
+    private bool m_isStopping;
+
     /// <summary>Ends the session and begins a new one: in place while the game runs, else with a new scene.</summary>
     public void RestartSession(bool forceHardRestart, bool forceDLCUpdate)
     {
         GameManager.InterruptStart();
         s_restartsWithoutSession++;
-        initializing = initialized = false;
+        initializing = initialized = m_isStopping = false;
         // First of all, or whoever waits here for a request would take it for answered.
         StopSteps();
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
         UserManager.instance.SetUser(null);
+        m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();
         PerformRestart(forceHardRestart, forceDLCUpdate);
     }
@@ -102,7 +106,10 @@ public sealed partial class SessionManager
         if (!bool.TryParse(text, out var isDown))
             Log.Error($"AppDown is no boolean: {text}", this);
         else if (isDown)
+        {
+            yield return StartSteps(SaveBeforeAlert());
             yield return StartSteps(DisplayRestartAlert("AppDown"));
+        }
     }
 
     public IEnumerator<Wait> CheckAppUpdate(IReadOnlyDictionary<string, string>? titleData)
@@ -117,8 +124,10 @@ public sealed partial class SessionManager
         }
         var entry = versions.GetValueOrDefault(SystemInfoHelper.platform.ToString());
         var version = entry?.GetValueOrDefault("version");
-        if (!string.IsNullOrEmpty(version) && !VersionUtil.MeetsOrExceedsVersion(version, SystemInfoHelper.bundleVersion))
-            yield return StartSteps(DisplayAppUpdateAlert(version, entry!.GetValueOrDefault("url") ?? ""));
+        if (string.IsNullOrEmpty(version) || VersionUtil.MeetsOrExceedsVersion(version, SystemInfoHelper.bundleVersion))
+            yield break;
+        yield return StartSteps(SaveBeforeAlert());
+        yield return StartSteps(DisplayAppUpdateAlert(version, entry!.GetValueOrDefault("url") ?? ""));
     }
 
     /// <summary>Stops the game behind an alert that comes back until a newer program is started.</summary>
@@ -141,6 +150,18 @@ public sealed partial class SessionManager
         game.StartSteps(!game.initialized || game.switchingMode || forceHardRestart
             ? game.HardRestart(forceDLCUpdate)
             : game.SoftRestart(resetSession: true));
+    }
+
+    /// <summary>Keeps what was done since the last save, if that takes no longer than at the end of the program.</summary>
+    private IEnumerator<Wait> SaveBeforeAlert()
+    {
+        if (!initialized)
+            yield break;
+        m_isStopping = true;
+        var saving = StartSteps(SaveUserImmediatelyInternal(null, forceSave: true));
+        var end = Clock.RealTime + Ending.LongestHold;
+        while (!saving.IsEnded && Clock.RealTime < end)
+            yield return Wait.NextFrame;
     }
 
     private IEnumerator<Wait> EndBehindAlert()

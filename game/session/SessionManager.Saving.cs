@@ -161,7 +161,8 @@ public sealed partial class SessionManager
             if (backend.updateUserDataError != null)
             {
                 save.MarkFailed();
-                yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
+                if (!m_isStopping)
+                    yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
                 yield break;
             }
             save.MarkSaved();
@@ -224,6 +225,7 @@ public sealed partial class SessionManager
     {
         if (migration is { anonCustomId: { } anonCustomId, linked: false })
         {
+            InboxManager.instance.isAdminInboxDirty = true;
             yield return StartSteps(SaveUserImmediatelyInternal(() =>
             {
                 PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + anonCustomId, true, saveImmediately: true);
@@ -279,7 +281,8 @@ public sealed partial class SessionManager
             var game = GameManager.instance;
             yield return game.StartSteps(game.PreRestart());
             TimeManager.instance.SetTimeTravelDuration(0);
-            UserManager.instance.SetUser(GetDefaultUser());
+            // The settings at hand may be those of an event.
+            UserManager.instance.SetUser(GetDefaultUser(ConfigManager.instance.GetConfig<SessionConfig>()));
             UserEventManager.instance.ResetAllEventUserModels();
             PlayerPrefsManager.instance.muteEffects = false;
             PlayerPrefsManager.instance.muteMusic = false;

@@ -148,6 +148,17 @@ public sealed class StartTests : SceneTest
     }
 
     [Fact]
+    public void A_second_soft_restart_ends_the_first()
+    {
+        StartGame();
+        Game.StartSteps(Game.SoftRestart());
+        Frames(5);
+        var second = Game.StartSteps(Game.SoftRestart());
+        FinishStart();
+        Assert.True(second.IsEnded);
+    }
+
+    [Fact]
     public void One_rebuild_refuses_another()
     {
         StartGame();
@@ -174,6 +185,21 @@ public sealed class StartTests : SceneTest
         Frames(100, 1);
         Assert.True(GameManager.IsReady());
         Assert.Equal(GameMode.Default, Game.gameMode);
+    }
+
+    [Fact]
+    public void Who_begins_anew_during_an_event_gets_what_the_main_game_gives()
+    {
+        _data.Write("data/config/user_events/Market.json", """{ "defaultUser": { "resources": { "Points": 1 } } }""");
+        StartGame();
+        UserEventManager.instance.activatedTemplate!.session = "Market";
+        Game.StartSteps(Game.SwitchModeToUserEvent(EVENT));
+        FinishStart();
+        Assert.Equal(1, SessionManager.instance.GetDefaultUser()!.resources["Points"]);
+        SessionManager.instance.ResetUser();
+        Frames(2);
+        FinishStart();
+        Assert.Equal(25, UserManager.instance.GetUser(GameMode.Default)!.resources["Points"]);
     }
 
     public override void Dispose()

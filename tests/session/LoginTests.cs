@@ -37,11 +37,13 @@ public sealed class LoginTests : StartedGameTest
     public void An_empty_account_at_the_publisher_is_given_the_town()
     {
         var publisher = Services.Publisher;
+        Services.Backend.UpdateUserData(new Dictionary<string, string> { ["adminInbox"] = """{"inboxItems":[{"customName":"Gift"}]}""" }, null);
         Services.Backend.LoginWithPivora("", publisher.userId.ToString(), publisher.authToken!, createAccount: true);
         var back = Services.Backend.LoginWithCustomID("", _guid, createAccount: false);
         WaitUntil(() => back.isDone);
         RestartProgram();
         AssertOwnsTown();
+        Assert.Contains("Gift", SavedTexts["adminInbox"]);
         Assert.True(WasCarriedOver);
         RestartProgram();
         AssertOwnsTown();

@@ -101,6 +101,28 @@ public sealed class SessionStartTests : StartedGameTest
         Assert.Contains(title, Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
     }
 
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(PlayFabErrorCode.Unknown, 0)]
+    [InlineData(null, 10)]
+    public void Who_is_stopped_by_the_backend_has_time_to_save_and_one_alert(PlayFabErrorCode? failure, double delay)
+    {
+        StartGame();
+        Services.Backend.SetTitleData("AppDown", "True");
+        User!.resources["Points"] = 600;
+        Services.Backend.Failure = asked =>
+        {
+            var isSave = asked == "UpdateUserData";
+            Services.Backend.Delay = isSave ? delay : 0;
+            return isSave ? failure : null;
+        };
+        SessionManager.instance.StartSteps(SessionManager.instance.RefreshTitleData(sendRequest: true));
+        WaitUntil(() => Dialog != null, seconds: 7);
+        Frames(400, 0.1);
+        Assert.Contains("Back soon", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Assert.Equal(failure == null, SavedTexts["user"].Contains("600"));
+    }
+
     [Fact]
     public void The_game_can_be_switched_off_while_it_is_played()
     {

@@ -35,10 +35,12 @@ public sealed class UserManagerTests : GameTest
         Assert.All(User.gameLogs["premium"], log => Assert.Equal(Now, log.ts));
     }
 
-    [Fact]
-    public void Purchases_with_money_are_remembered_newest_first_for_a_while()
+    [Theory]
+    [InlineData("""{ "maxRealMoneyCacheData": 3 }""", new[] { "bundle4", "bundle3", "bundle2" })]
+    [InlineData("{}", new[] { "bundle4", "bundle3", "bundle2", "bundle1" })]
+    public void Purchases_with_money_are_remembered_newest_first_for_a_while(string settings, string[] remembered)
     {
-        Configure("""{ "maxRealMoneyCacheData": 3 }""");
+        Configure(settings);
         Assert.Null(Users.GetRealMoneyCachesWithinTimePeriod(100));
         Assert.False(Users.TryAddRealMoneyCache(0, "free", null, null));
         for (var i = 1; i <= 4; i++)
@@ -46,7 +48,7 @@ public sealed class UserManagerTests : GameTest
             Assert.True(Users.TryAddRealMoneyCache(i, "bundle" + i, "item", [new ResourceReward()]));
             Pass(50);
         }
-        Assert.Equal(["bundle4", "bundle3", "bundle2"], User.realMoneyCacheData!.Select(purchase => purchase.iapName));
+        Assert.Equal(remembered, User.realMoneyCacheData!.Select(purchase => purchase.iapName));
         Assert.Equal(["bundle4", "bundle3"], Users.GetRealMoneyCachesWithinTimePeriod(100)!.Select(purchase => purchase.iapName));
     }
 

@@ -18,6 +18,8 @@ public sealed partial class GameManager
     /// </summary>
     private static int s_interruptions;
 
+    private bool m_softRestarting;
+
     public static void InterruptStart() => s_interruptions++;
 
     /// <summary>Takes the view down. What needs that first calls it before it does its work, and restarts afterwards.</summary>
@@ -33,12 +35,15 @@ public sealed partial class GameManager
         yield return StartSteps(ExecuteManagerActions(ManagerLists.PreReset(useDefaultBackground: true)));
     }
 
-    /// <summary>Lets every manager build its state anew, after a new login when asked.</summary>
+    /// <summary>Lets every manager build its state anew, after a new login when asked. A second one ends the first.</summary>
     public IEnumerator<Wait> SoftRestart(bool resetSession = false)
     {
-        var interruptions = s_interruptions;
         if (!resetSession && !SessionManager.instance.initialized)
             yield break;
+        if (m_softRestarting)
+            InterruptStart();
+        m_softRestarting = true;
+        var interruptions = s_interruptions;
         if (!restarting)
             yield return StartSteps(PreRestart());
         if (interruptions != s_interruptions)
@@ -47,7 +52,7 @@ public sealed partial class GameManager
         yield return StartSteps(ExecuteManagerActions(
             resetSession ? [.. ManagerLists.SessionReset, .. ManagerLists.SoftRestart] : ManagerLists.SoftRestart));
         if (interruptions == s_interruptions)
-            restarting = false;
+            restarting = m_softRestarting = false;
     }
 
     /// <summary>Begins the whole game again with a new scene.</summary>

@@ -12,5 +12,5 @@ public class UserConfig
 
     public int maxWorkerGameLogs;
 
-    public int maxRealMoneyCacheData;
+    public int maxRealMoneyCacheData = 20;
 }
