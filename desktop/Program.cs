@@ -15,14 +15,19 @@ try
 {
     using var instance = SingleInstance.TryStart();
     if (instance != null)
+    {
         Play(instance);
-    else if (!SingleInstance.CallOther())
-        Tell("Moonforge is already running.");
+        return 0;
+    }
+    Console.WriteLine("Moonforge is already running.");
+    if (!SingleInstance.CallOther())
+        GameWindow.Say("Moonforge", "Moonforge is already running.");
     return 0;
 }
 catch (Exception failure)
 {
-    Tell($"Moonforge had to stop.\n{failure.Message}");
+    Console.Error.WriteLine(failure.Message);
+    GameWindow.Say("Moonforge", $"Moonforge had to stop.\n{failure.Message}");
     return 1;
 }
 
@@ -38,7 +43,7 @@ static void Play(SingleInstance instance)
         using var services = new LocalServices();
         GameScene.Build();
         if (!EnvironmentManager.instance.initialized)
-            throw new InvalidDataException("data/config/environment.json can't be read.");
+            throw new InvalidDataException("environment.json can't be read.");
         services.EnterScene();
         window.SetIcon(SpriteLibrary.Get("Emblem"));
         MainLoop.Run(window);
@@ -49,10 +54,4 @@ static void Play(SingleInstance instance)
         Log.Exception(failure);
         throw;
     }
-}
-
-static void Tell(string message)
-{
-    Console.WriteLine(message);
-    GameWindow.Say("Moonforge", message);
 }

@@ -18,7 +18,7 @@ public static class UserFolder
         var parent = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         var folder = Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), "Moonforge"));
         if (!OperatingSystem.IsWindows())
-            folder.UnixFileMode = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+            folder.UnixFileMode &= UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         return folder.FullName;
     }
 }

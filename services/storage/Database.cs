@@ -91,7 +91,7 @@ internal sealed class Database : IDisposable
     {
         try
         {
-            CheckLength(path);
+            CheckFile(path);
             return Open(path, schema);
         }
         catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase })
@@ -99,16 +99,24 @@ internal sealed class Database : IDisposable
             PutAside(path, failure.Message);
             return null;
         }
+        catch (SqliteException failure)
+        {
+            throw new IOException($"{path} can't be opened.\n{failure.Message}", failure);
+        }
     }
 
-    /// <summary>SQLite itself takes a file without content for a new one, and doesn't miss a part of the last page.</summary>
-    private static void CheckLength(string path)
+    /// <summary>
+    /// SQLite itself takes a file without content for a new one, doesn't miss a part of the last page, and opens what can't be
+    /// written.
+    /// </summary>
+    private static void CheckFile(string path)
     {
-        var length = LengthOf(path);
-        if (length == 0 && LengthOf(CopyOf(path)) > 0)
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+        if (file.Length == 0 && LengthOf(CopyOf(path)) > 0)
             throw new InvalidDataException("the file is missing or empty");
         // After a sudden end the journal has the rest.
-        if (length % PageSize != 0 && !File.Exists(path + "-wal"))
+        if (file.Length % PageSize != 0 && !File.Exists(path + "-wal"))
             throw new InvalidDataException("the end of the file is missing");
     }
 
@@ -116,7 +124,6 @@ internal sealed class Database : IDisposable
 
     private static SqliteConnection Open(string path, string schema)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
@@ -145,7 +152,7 @@ internal sealed class Database : IDisposable
             if (File.Exists(path + part))
                 File.Move(path + part, place + part);
         }
-        Log.Error($"{path} could not be read: {reason}. What is left of it is kept as {place}.");
+        Log.Error($"{path} could not be read: {reason}. It is kept as {place}.");
     }
 
     private SqliteCommand Prepare(string statement, ReadOnlySpan<object?> values)

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Microsoft.Data.Sqlite;
+using Moonforge.Engine.Logging;
 using Moonforge.Session;
 
 namespace Moonforge.Services;
@@ -40,16 +42,24 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
         _values.Clear();
     }
 
+    /// <summary>What a full disk refuses goes along with the next save.</summary>
     public void Save()
     {
         if (_changed.Count == 0)
             return;
-        _database.Together(() =>
+        try
         {
-            foreach (var key in _changed)
-                Write(key);
-        });
-        _changed.Clear();
+            _database.Together(() =>
+            {
+                foreach (var key in _changed)
+                    Write(key);
+            });
+            _changed.Clear();
+        }
+        catch (SqliteException failure)
+        {
+            Log.Exception(failure);
+        }
     }
 
     public void KeepCopy() => _database.KeepCopy();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Moonforge.Engine.Logging;
 
 namespace Moonforge.Services;
 
@@ -10,18 +11,29 @@ public sealed class ServiceLog(string path) : IDisposable
     private readonly Lock _lock = new();
     private StreamWriter? _file;
 
+    /// <summary>Who tells something goes on, also when it can't be written down.</summary>
     public void Write(string kind, string text)
     {
-        lock (_lock)
+        try
         {
-            if (_file?.BaseStream.Length > LargestSize)
-                StartAgain();
-            _file ??= new StreamWriter(path, append: true) { AutoFlush = true };
-            _file.WriteLine($"{DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {kind}: {text}");
+            lock (_lock)
+                WriteLine($"{DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {kind}: {text}");
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{path} can't be written: {failure.Message}");
         }
     }
 
     public void Dispose() => _file?.Dispose();
+
+    private void WriteLine(string line)
+    {
+        if (_file?.BaseStream.Length > LargestSize)
+            StartAgain();
+        _file ??= new StreamWriter(path, append: true) { AutoFlush = true };
+        _file.WriteLine(line);
+    }
 
     private void StartAgain()
     {

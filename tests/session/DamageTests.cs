@@ -1,10 +1,8 @@
 using Microsoft.Data.Sqlite;
-using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
-using Moonforge.Views;
 
 namespace Moonforge.Tests.Session;
 
@@ -57,6 +55,14 @@ public sealed class DamageTests : StartedGameTest
         RestartProgram(s_damages[damage]);
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.NotEqual(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
+    }
+
+    [Fact]
+    public void What_the_services_can_t_write_down_stops_nobody()
+    {
+        Directory.CreateDirectory(UserFolder.PathOf("services.log"));
+        StartGame();
+        Assert.Empty(Errors);
     }
 
     private static void Shorten(string path, int bytes)

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Moonforge.Services;
 using Moonforge.Tests.Harness;
 
@@ -28,6 +29,26 @@ public sealed class DeviceStoreTests : SceneTest
         }
         using var copy = new DeviceStore(File.Replace("device", "copy"));
         Assert.Equal([7, 0.1f, "1", null, null], new[] { "whole", "part", "text", "gone", "unsaved" }.Select(copy.Get));
+    }
+
+    [Fact]
+    public void What_can_t_be_saved_is_saved_later()
+    {
+        using (var store = new DeviceStore(File))
+        using (var thief = new SqliteConnection($"Data Source={File};Pooling=False"))
+        {
+            thief.Open();
+            using var command = thief.CreateCommand();
+            command.CommandText = "ALTER TABLE settings RENAME TO stolen";
+            command.ExecuteNonQuery();
+            store.Set("whole", 7);
+            store.Save();
+            Assert.Single(Complaints);
+            command.CommandText = "ALTER TABLE stolen RENAME TO settings";
+            command.ExecuteNonQuery();
+        }
+        using var next = new DeviceStore(File);
+        Assert.Equal(7, next.Get("whole"));
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public static class GameScene
         SortingLayers.Set(LAYERS);
         Surroundings.Sprite = SpriteLibrary.Find(SURROUNDINGS);
         var scene = TemplateLibrary.Find(TEMPLATE)?.Copy()
-            ?? throw new InvalidDataException($"data/templates/{TEMPLATE}.xml can't be read.");
+            ?? throw new InvalidDataException($"{TEMPLATE}.xml can't be read.");
         scene.Name = nameof(GameManager);
     }
 }
