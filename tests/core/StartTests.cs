@@ -190,6 +190,7 @@ public sealed class StartTests : SceneTest
     [Fact]
     public void Who_begins_anew_during_an_event_gets_what_the_main_game_gives()
     {
+        _data.Write("data/config/SessionConfig.json", """{ "defaultUser": { "resources": { "Points": 2 } } }""");
         _data.Write("data/config/user_events/Market.json", """{ "defaultUser": { "resources": { "Points": 1 } } }""");
         StartGame();
         UserEventManager.instance.activatedTemplate!.session = "Market";
@@ -199,7 +200,7 @@ public sealed class StartTests : SceneTest
         SessionManager.instance.ResetUser();
         Frames(2);
         FinishStart();
-        Assert.Equal(25, UserManager.instance.GetUser(GameMode.Default)!.resources["Points"]);
+        Assert.Equal(2, UserManager.instance.GetUser(GameMode.Default)!.resources["Points"]);
     }
 
     public override void Dispose()

@@ -120,7 +120,7 @@ public sealed class SessionStartTests : StartedGameTest
         WaitUntil(() => Dialog != null, seconds: 7);
         Frames(400, 0.1);
         Assert.Contains("Back soon", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
-        Assert.Equal(failure == null, SavedTexts["user"].Contains("600"));
+        Assert.Equal(failure == null, UserModel.Deserialize(SavedTexts["user"])!.resources["Points"] == 600);
     }
 
     [Fact]
