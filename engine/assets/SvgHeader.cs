@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Xml;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Assets;
@@ -8,11 +7,9 @@ namespace Moonforge.Engine.Assets;
 /// <summary>What the first element of an SVG file says: the picture's size, what part of its plane it shows, its borders.</summary>
 internal readonly record struct SvgHeader(Vector2 Size, Rect ViewBox, Edges Border)
 {
-    public static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
-
     public static SvgHeader Read(string path)
     {
-        using var reader = XmlReader.Create(path, Settings);
+        using var reader = new DataXmlReader(path);
         reader.MoveToContent();
         if (reader.LocalName != "svg")
             throw new FormatException($"The first element is <{reader.LocalName}>, not <svg>.");

@@ -29,7 +29,7 @@ internal sealed class SvgParts
 
     public static IReadOnlyList<SpritePart> Read(string name, string path)
     {
-        using var reader = XmlReader.Create(path, SvgHeader.Settings);
+        using var reader = new DataXmlReader(path);
         var root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
         return new SvgParts(name, path, root).Split(root);
     }
@@ -37,7 +37,7 @@ internal sealed class SvgParts
     /// <summary>The whole picture with one of its parts in place of those beside it.</summary>
     public static XmlReader Show(string path, string name)
     {
-        using var reader = XmlReader.Create(path, SvgHeader.Settings);
+        using var reader = new DataXmlReader(path);
         var root = XDocument.Load(reader).Root!;
         var part = root.Descendants().First(element => IsNamed(element) && element.Attribute("id")!.Value == name);
         foreach (var other in part.Parent!.Elements().Where(IsNamed))

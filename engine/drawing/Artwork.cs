@@ -1,7 +1,10 @@
+using System.Text;
 using System.Xml;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Logging;
 using SkiaSharp;
+using Svg;
+using Svg.Model;
 using Svg.Skia;
 
 namespace Moonforge.Engine.Drawing;
@@ -9,6 +12,12 @@ namespace Moonforge.Engine.Drawing;
 /// <summary>The vectors behind a sprite, read from the file when they are first needed, on any thread.</summary>
 internal sealed class Artwork
 {
+    /// <summary>A picture may not open other files, nor fetch anything.</summary>
+    private static readonly SvgParameters s_parameters = new(null, null)
+    {
+        LoadOptions = new SvgDocumentLoadOptions { ExternalResources = SvgExternalResourcePolicy.SameDocumentAndDataOnly },
+    };
+
     private readonly Lazy<SKPicture> _picture;
     private string? _failure;
 
@@ -48,7 +57,7 @@ internal sealed class Artwork
         {
             if (path != null)
             {
-                using var reader = open?.Invoke() ?? XmlReader.Create(path, SvgHeader.Settings);
+                using var reader = open?.Invoke() ?? new DataXmlReader(path);
                 return Read(reader);
             }
         }
@@ -61,8 +70,10 @@ internal sealed class Artwork
 
     private static SKPicture Read(XmlReader reader)
     {
+        reader.MoveToContent();
+        using var text = new MemoryStream(Encoding.UTF8.GetBytes(reader.ReadOuterXml()));
         using var svg = new SKSvg();
-        var picture = svg.Load(reader) ?? throw new FormatException("The file holds no picture.");
+        var picture = svg.Load(text, s_parameters) ?? throw new FormatException("The file holds no picture.");
         // A copy that outlives the reader, which holds much more than the picture.
         using var recorder = new SKPictureRecorder();
         recorder.BeginRecording(picture.CullRect).DrawPicture(picture);

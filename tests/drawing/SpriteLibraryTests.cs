@@ -50,14 +50,40 @@ public sealed class SpriteLibraryTests : SceneTest
     {
         _folder.Add("Broken", "<g>\n<rect>\n</g>");
         _folder.Add("Text", "<svg");
+        _folder.Add("Deep", "\n" + string.Concat(Enumerable.Repeat("<g>", 10000)) + string.Concat(Enumerable.Repeat("</g>", 10000)));
 
         using var picture = PictureOf("Broken");
         Assert.Equal(255, picture.PixelAt(5, 5).A);
         Assert.Same(SpriteLibrary.Missing, SpriteLibrary.Find("Text"));
+        PictureOf("Deep").Dispose();
         Assert.Collection(
             Complaints,
             text => Assert.Contains("Broken.svg(3)", text),
-            text => Assert.Contains("Text.svg(1)", text));
+            text => Assert.Contains("Text.svg(1)", text),
+            text => Assert.Contains("Deep.svg(2): There are more than 100 levels.", text));
+    }
+
+    [Fact]
+    public void A_picture_shows_nothing_from_outside_its_file()
+    {
+        const string red = "<rect id=\"red\" width=\"100\" height=\"100\" fill=\"#f00\"/>";
+        _folder.Add("Other", red);
+        File.WriteAllText(Path.Combine(_folder.Root, "red.css"), "rect { fill: #f00 }");
+        var other = new Uri(Path.Combine(_folder.Root, "data/sprites/Other.svg"));
+        var sheet = new Uri(Path.Combine(_folder.Root, "red.css"));
+        _folder.Add("Own", red);
+        _folder.Add("Image", $"<image href=\"{other}\" width=\"100\" height=\"100\"/>");
+        _folder.Add("Use", $"<use href=\"{other}#red\"/>");
+        _folder.Add("Style", $"<style>@import url(\"{sheet}\");</style><rect width=\"100\" height=\"100\" fill=\"#00f\"/>");
+
+        Assert.True(IsRed("Own"));
+        Assert.All(["Image", "Use", "Style"], name => Assert.False(IsRed(name)));
+
+        static bool IsRed(string name)
+        {
+            using var picture = PictureOf(name);
+            return picture.PixelAt(50, 50) is { R: 255, G: 0, B: 0, A: 255 };
+        }
     }
 
     [Fact]
