@@ -9,6 +9,9 @@ namespace Moonforge.Engine.Animation;
 /// <summary>Makes a state table from the elements of its file. What makes no sense there is noted with its place.</summary>
 internal sealed class AnimatorTableReader
 {
+    /// <summary>In seconds; shorter states would keep a frame busy.</summary>
+    private const float ShortestLength = 0.001f;
+
     private readonly TemplateErrors _errors = new();
     private readonly List<AnimatorParameter> _parameters = [];
     private readonly List<AnimatorState> _states = [];
@@ -70,8 +73,12 @@ internal sealed class AnimatorTableReader
         state.Events.Sort((one, other) => one.Time.CompareTo(other.Time));
         var ends = state.Curves.Values.Select(curve => curve.End).Concat(state.Events.Select(entry => entry.Time));
         _errors.Try(node.Place, () => state.Length = node["length"] is { } length ? ReadNumber(length) : ends.DefaultIfEmpty().Max());
-        if (state.Length <= 0 && (state.Loops || state.Next != null))
-            _errors.Add(node.Place, "A state that goes on needs a length.");
+        if (state.Length >= ShortestLength || !(state.Loops || state.Next != null))
+            return;
+        _errors.Add(node.Place, "A state that goes on needs a length.");
+        // It would be over again and again within a single frame.
+        state.Loops = false;
+        state.Next = null;
     }
 
     /// <summary>Begins a state as a copy of an earlier one.</summary>

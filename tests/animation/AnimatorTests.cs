@@ -222,15 +222,18 @@ public class AnimatorTests : SceneTest
     [Theory]
     [InlineData("<state name=\"A\" next=\"B\" length=\"1\" />", "Test.xml(2): There is no state B.")]
     [InlineData("<state name=\"A\" loops=\"true\" />", "Test.xml(2): A state that goes on needs a length.")]
+    [InlineData("<state name=\"A\" loops=\"true\" length=\"1,5\" />", "Test.xml(2): \"1,5\" is no time.")]
+    [InlineData("<state name=\"A\" next=\"B\" length=\"1e-9\" /><state name=\"B\" like=\"A\" next=\"A\" length=\"0\" />", "Test.xml(2): A state that goes on needs a length.")]
     [InlineData("<state name=\"A\">\n<part name=\"X\" spin=\"3\" /></state>", "Test.xml(3): A part has no spin.")]
     [InlineData("<state name=\"A\"><part name=\"X\" turn=\"0: 3, 0: 4\" /></state>", "Test.xml(2): The times in \"0: 3, 0: 4\" don't rise.")]
     [InlineData("<state name=\"A\"><part name=\"X\" turn=\"fast\" /></state>", "Test.xml(2): \"fast\" is no Single.")]
     [InlineData("<state name=\"A\"><go when=\"Jump\" to=\"A\" /></state>", "Test.xml(2): \"Jump\" names no parameter.")]
     [InlineData("<state name=\"A\" /><stat name=\"B\" />", "Test.xml(2): stat has no place here.")]
     [InlineData("", "Test.xml(1): There is no state.")]
-    public void Nonsense_is_told_with_file_and_line(string states, string message)
+    public void Nonsense_is_told_with_file_and_line_and_does_no_harm(string states, string message)
     {
-        AnimationLibrary.Read("Test", $"<animator>\n{states}</animator>", "Test.xml");
+        _animator.Table = AnimationLibrary.Read("Test", $"<animator>\n{states}</animator>", "Test.xml");
+        Frames(2);
         Assert.Equal(message, Complaints.First());
     }
 
