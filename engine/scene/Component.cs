@@ -5,8 +5,8 @@ namespace Moonforge.Engine.Scene;
 
 /// <summary>
 /// Something that an object does. Override the hooks that are needed; a component without updates costs nothing in
-/// a frame. A copy of a template's component shares what field initialisers made, except for lists, arrays, maps and
-/// sets: make other things in <see cref="OnCreated"/>.
+/// a frame. A copy of a template's component shares what field initialisers made, except for lists, arrays, maps,
+/// sets, queues and stacks: make other things in <see cref="OnCreated"/>.
 /// </summary>
 public abstract class Component
 {

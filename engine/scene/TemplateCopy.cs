@@ -5,10 +5,13 @@ namespace Moonforge.Engine.Scene;
 
 /// <summary>
 /// A deep copy of a template. What its components hold of the template itself points into the copy; lists, arrays,
-/// maps and sets are the copy's own; everything else is shared.
+/// maps, sets, queues and stacks are the copy's own; everything else is shared.
 /// </summary>
 internal sealed class TemplateCopy
 {
+    /// <summary>Those that can be made from what they hold, but not filled without knowing its type.</summary>
+    private static readonly Type[] s_collections = [typeof(HashSet<>), typeof(SortedSet<>), typeof(Queue<>), typeof(Stack<>)];
+
     private static readonly Dictionary<Type, FieldInfo[]> s_fields = [];
 
     private readonly List<SceneObject> _originals = [];
@@ -75,11 +78,23 @@ internal sealed class TemplateCopy
                 foreach (DictionaryEntry entry in map)
                     newMap.Add(Redirect(entry.Key)!, Redirect(entry.Value));
                 return newMap;
-            case IEnumerable set when IsSet(set.GetType()):
-                return Activator.CreateInstance(set.GetType(), set);
+            case IEnumerable collection when IsCollection(collection.GetType()):
+                return CopyCollection(collection);
             default:
                 return value;
         }
+    }
+
+    private object? CopyCollection(IEnumerable collection)
+    {
+        var type = collection.GetType();
+        var items = new ArrayList();
+        foreach (var item in collection)
+            items.Add(Redirect(item));
+        // A stack gives first what came last.
+        if (type.GetGenericTypeDefinition() == typeof(Stack<>))
+            items.Reverse();
+        return Activator.CreateInstance(type, items.ToArray(type.GetGenericArguments()[0]));
     }
 
     private SceneObject? CopyOf(SceneObject original)
@@ -99,7 +114,7 @@ internal sealed class TemplateCopy
         throw new InvalidOperationException($"{component} is not part of its object.");
     }
 
-    private static bool IsSet(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>);
+    private static bool IsCollection(Type type) => type.IsGenericType && s_collections.Contains(type.GetGenericTypeDefinition());
 
     /// <summary>The fields that may hold something to redirect, without those of the base class of all components.</summary>
     private static FieldInfo[] FieldsOf(Type type)

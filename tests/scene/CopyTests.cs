@@ -9,6 +9,7 @@ namespace Moonforge.Tests.Scene;
 public class CopyTests : SceneTest
 {
     private static readonly SceneObject s_outside = SceneObject.CreateTemplate("Outside");
+    private static readonly Type[] s_copied = [typeof(HashSet<>), typeof(SortedSet<>), typeof(Queue<>), typeof(Stack<>)];
 
     [Fact]
     public void What_points_into_the_template_points_into_the_copy()
@@ -23,6 +24,10 @@ public class CopyTests : SceneTest
         holder.Array = [part];
         holder.ByName["part"] = part;
         holder.Words.Add("word");
+        holder.Ranks.Add(3);
+        holder.Waiting.Enqueue(part);
+        holder.Pile.Push(s_outside);
+        holder.Pile.Push(part);
 
         var copy = template.Copy();
         var copied = copy.GetComponent<Holder>()!;
@@ -36,8 +41,13 @@ public class CopyTests : SceneTest
         Assert.Equal([copiedPart], copied.Array);
         Assert.Same(copiedPart, copied.ByName["part"]);
 
+        Assert.Equal([copiedPart], copied.Waiting);
+        Assert.Equal([copiedPart, s_outside], copied.Pile);
+
+        copied.Ranks.Add(1);
         copied.Words.Add("other");
         Assert.Equal(["word"], holder.Words);
+        Assert.Equal([3], holder.Ranks);
         Assert.Equal([part, s_outside, null], holder.Parts);
     }
 
@@ -68,7 +78,7 @@ public class CopyTests : SceneTest
 
     private static bool IsCopied(object value) =>
         value is string or IList or IDictionary or ICopiedWithTemplate
-        || (value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(HashSet<>));
+        || (value.GetType().IsGenericType && s_copied.Contains(value.GetType().GetGenericTypeDefinition()));
 
     private static IEnumerable<Type> ComponentTypes()
     {
@@ -87,6 +97,9 @@ public class CopyTests : SceneTest
     private sealed class Holder : Component
     {
         public readonly HashSet<string> Words = [];
+        public readonly SortedSet<int> Ranks = [];
+        public readonly Queue<SceneObject> Waiting = [];
+        public readonly Stack<SceneObject> Pile = [];
         public readonly Dictionary<string, SceneObject> ByName = [];
         public SceneObject? Part;
         public Holder? Self;
