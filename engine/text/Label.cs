@@ -46,7 +46,7 @@ public sealed partial class Label : Graphic, ISized
     /// <summary>May take several lines.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
 
-    /// <summary>How many lines a text that wraps may take; 0 for as many as it needs.</summary>
+    /// <summary>How many lines the text may take; with more than one it wraps. 0 leaves that to <see cref="Wraps"/>.</summary>
     public int MaxLines { get; set => Set(ref field, value); }
 
     public bool UpperCase { get; set => Set(ref field, value); }
@@ -137,7 +137,7 @@ public sealed partial class Label : Graphic, ISized
         }
     }
 
-    private bool TakesLines => Wraps && Object.Width > 0
+    private bool TakesLines => (Wraps || MaxLines > 1) && Object.Width > 0
         && (Line.Lines > 1 || Line.Width * MathF.Max(OneLineShare, Smallest / FontSize) > Object.Width + Grace);
 
     private TextLayout FitLine(float width)

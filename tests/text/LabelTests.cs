@@ -56,6 +56,9 @@ public class LabelTests : ScreenTest
         _label.Object.Width = 400;
         _label.MaxLines = 2;
         Assert.InRange(_label.PreferredHeight, line * 2 - 1, line * 3);
+        // Whoever grants two lines needn't say that it may wrap.
+        _label.Wraps = false;
+        Assert.InRange(_label.PreferredHeight, line * 2 - 1, line * 3);
     }
 
     [Theory]
