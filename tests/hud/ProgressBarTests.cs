@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -86,6 +87,15 @@ public sealed class ProgressBarTests : ScreenTest
         var last = steps;
         Frames(5);
         Assert.Equal(last, steps);
+    }
+
+    [Theory]
+    [InlineData("maxValue=\"10\" currentValue=\"5\"", 0.5f, "5/10")]
+    [InlineData("currentValue=\"15\" maxValue=\"10\"", 1, "10/10")]
+    public void A_bar_shows_what_its_template_says(string values, float share, string text)
+    {
+        var bar = TemplateLibrary.Read("Test", $"<object template=\"Bar\" {values} />")!.Copy(Screen).GetComponent<ProgressBarBehaviour>()!;
+        Assert.Equal((share, text), (bar.slider!.Value, bar.label!.Text));
     }
 
     [Fact]

@@ -145,6 +145,15 @@ public abstract class BaseProgressBarBehaviour : Component
 
     protected abstract void RefreshSlider();
 
+    /// <summary>Shows what the template says, now that the parts are there.</summary>
+    protected override void OnCreated()
+    {
+        m_currentValue = Limit(m_currentValue, 0);
+        m_tweenValue = Limit(m_tweenValue, NO_TARGET);
+        if (m_currentValue != 0)
+            Refresh();
+    }
+
     protected override void OnUpdate()
     {
         if (m_tweenValue < 0)
@@ -213,7 +222,8 @@ public abstract class BaseProgressBarBehaviour : Component
             fillColor = m_currentValue >= m_maxValue ? filledBarColor : fillingBarColor;
     }
 
-    private double Limit(double value, double min) => clampToMaxValue ? value.Clamp(min, m_maxValue) : value;
+    /// <summary>In a template the maximum may come later.</summary>
+    private double Limit(double value, double min) => clampToMaxValue && !Object.IsTemplate ? value.Clamp(min, m_maxValue) : value;
 
     private static string Format(double value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -25,12 +25,14 @@ public class ProgressBarBehaviour : BaseProgressBarBehaviour
 
     protected override void OnCreated()
     {
-        if (!slider.Exists())
-            return;
-        slider.Interactable = false;
-        slider.Minimum = 0;
-        slider.Maximum = 1;
-        slider.WholeNumbers = isStepping;
+        if (slider.Exists())
+        {
+            slider.Interactable = false;
+            slider.Minimum = 0;
+            slider.Maximum = 1;
+            slider.WholeNumbers = isStepping;
+        }
+        base.OnCreated();
     }
 
     protected override void UpdateCurrentValue(double dampedValue)

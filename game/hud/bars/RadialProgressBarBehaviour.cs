@@ -27,6 +27,7 @@ public sealed class RadialProgressBarBehaviour : BaseProgressBarBehaviour
             slider.FillAmount = 0;
         else if (slider.Exists())
             Log.Warning($"Cannot initialize slider; {slider.GetType().Name} type must be {ImageType.Filled}", this);
+        base.OnCreated();
     }
 
     protected override void RefreshSlider()
