@@ -17,6 +17,7 @@ public sealed partial class SceneObject
     private Vector2 _scale = Vector2.One;
     private float _rotation;
     private Matrix3x2 _give = Matrix3x2.Identity;
+    private Matrix3x2 _entrance = Matrix3x2.Identity;
 
     // An outdated object has only outdated ones below it, so marking stops at the first that is marked already.
     private bool _sizeOutdated = true;
@@ -85,17 +86,10 @@ public sealed partial class SceneObject
     /// A passing change on top of place, turn and scale, such as a button giving way under the finger. Whoever sets it
     /// takes it back; nobody else's placing is disturbed.
     /// </summary>
-    public Matrix3x2 Give
-    {
-        get => _give;
-        set
-        {
-            if (_give == value)
-                return;
-            _give = value;
-            InvalidateWorld();
-        }
-    }
+    public Matrix3x2 Give { get => _give; set => SetPassing(ref _give, value); }
+
+    /// <summary>The same for how an object comes into view, so that a button can be pressed while it still settles.</summary>
+    public Matrix3x2 Entrance { get => _entrance; set => SetPassing(ref _entrance, value); }
 
     public Vector2 Size
     {
@@ -137,7 +131,7 @@ public sealed partial class SceneObject
                 if (_rotation != 0)
                     local *= Matrix3x2.CreateRotation(_rotation * MathF.PI / 180);
                 local.Translation = LocalPosition;
-                local = _give * local;
+                local = _give * _entrance * local;
                 _world = Parent == null ? local : local * Parent.World;
                 _worldOutdated = false;
             }
@@ -220,6 +214,14 @@ public sealed partial class SceneObject
             var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
             return (anchor - Parent._pivot) * Parent.Size;
         }
+    }
+
+    private void SetPassing(ref Matrix3x2 field, Matrix3x2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        InvalidateWorld();
     }
 
     private void SetSize(ref Vector2 field, Vector2 value)

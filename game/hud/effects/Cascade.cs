@@ -39,7 +39,7 @@ public sealed class Cascade : Component
         for (var i = 0; i < m_moved.Count; i++)
         {
             var place = ((m_passed - STEP * Math.Min(i, TURNS)) / TIME).Clamp(0, 1);
-            m_moved[i].Give = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
+            m_moved[i].Entrance = Matrix3x2.CreateTranslation(0, -distance * (1 - Easing.OutBack.At(place)));
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class Cascade : Component
     private void LetGo()
     {
         foreach (var moved in m_moved)
-            moved.Give = Matrix3x2.Identity;
+            moved.Entrance = Matrix3x2.Identity;
         m_moved.Clear();
     }
 }

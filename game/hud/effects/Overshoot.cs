@@ -22,7 +22,7 @@ public sealed class Overshoot : Component
 
     protected override void OnEnabled() => m_passed = 0;
 
-    protected override void OnDisabled() => Object.Give = Matrix3x2.Identity;
+    protected override void OnDisabled() => Object.Entrance = Matrix3x2.Identity;
 
     protected override void OnAnimate()
     {
@@ -31,6 +31,6 @@ public sealed class Overshoot : Component
         m_passed = Math.Min(m_passed + Clock.UnscaledDeltaTime, time);
         // At rest at both ends, so that neither is seen.
         var swing = (1 - MathF.Cos(2 * MathF.PI * m_passed / time)) / 2;
-        Object.Give = Matrix3x2.CreateScale(1 + amount * swing, Object.LocalRect.Center);
+        Object.Entrance = Matrix3x2.CreateScale(1 + amount * swing, Object.LocalRect.Center);
     }
 }
