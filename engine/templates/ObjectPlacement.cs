@@ -54,14 +54,24 @@ internal static class ObjectPlacement
             TellGroup(target, size ?? (HasContent(target) ? [Auto, Auto] : ["*", "*"]));
     }
 
+    /// <summary>
+    /// Lets an object of "auto" size grow with its content, unless a group sees to that. Comes when the values of its
+    /// components are set, since they say whether it ignores the group.
+    /// </summary>
+    public static void FitContent(SceneObject target, string? size)
+    {
+        if (size?.Contains(Auto) != true || (IsInGroup(target) && target.GetComponent<LayoutElement>() is not { IgnoresLayout: true }))
+            return;
+        var fitter = target.GetComponent<SizeFitter>() ?? target.AddComponent<SizeFitter>();
+        var sizes = size.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        fitter.FitsWidth |= sizes[0] == Auto;
+        fitter.FitsHeight |= sizes[^1] == Auto;
+    }
+
     private static void SetSize(SceneObject target, int axis, string? size)
     {
         if (size == Auto)
-        {
-            if (!IsInGroup(target))
-                FitContent(target, axis);
             return;
-        }
         if (size != null && size[0] != '*')
         {
             target.SizeDelta = With(target.SizeDelta, axis, ReadNumber(size));
@@ -86,15 +96,6 @@ internal static class ObjectPlacement
 
     /// <summary>Whether a text or a group on the object knows how large it wants to be.</summary>
     private static bool HasContent(SceneObject target) => target.GetComponent<ISized>() != null;
-
-    private static void FitContent(SceneObject target, int axis)
-    {
-        var fitter = target.GetComponent<SizeFitter>() ?? target.AddComponent<SizeFitter>();
-        if (axis == 0)
-            fitter.FitsWidth = true;
-        else
-            fitter.FitsHeight = true;
-    }
 
     /// <summary>
     /// A group that the object is in, or that a copy may come into, gives it the size that it asks for, and a share of

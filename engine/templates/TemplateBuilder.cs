@@ -1,3 +1,4 @@
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Templates;
@@ -41,12 +42,23 @@ internal sealed class TemplateBuilder
         foreach (var node in layer.Node.Children)
         {
             if (node.Name == "object")
-                Fill(new SceneObject(node["name"] ?? node["template"] ?? node["component"] ?? "Object", parent), node, layer.Scope);
+                BuildChild(node, layer.Scope, parent);
             else if (node.Name == "slot")
                 FillSlot(layer.Scope, parent);
             else if (!node.IsComponent)
                 _errors.Add(node.Place, $"Unknown element {node.Name}.");
         }
+    }
+
+    private void BuildChild(TemplateNode node, TemplateScope scope, SceneObject parent)
+    {
+        if (node["name"] == "")
+            _errors.Add(node.Place, "A name can't be empty.");
+        // Files that include each other can be deeper together than each is alone.
+        if (parent.Depth + 1 >= DataXmlReader.MostLevels)
+            _errors.Add(node.Place, $"There are more than {DataXmlReader.MostLevels} levels.");
+        else
+            Fill(new SceneObject(node["name"] ?? node["template"] ?? node["component"] ?? "Object", parent), node, scope);
     }
 
     /// <summary>Puts the children that the including object brings where the template has its slot.</summary>
@@ -64,11 +76,12 @@ internal sealed class TemplateBuilder
     private void Fill(SceneObject target, TemplateNode node, TemplateScope scope)
     {
         _wiring.Parts.Add(target, scope);
-        var changes = new List<TemplateLayer>();
-        scope.TakeOverrides(target.Name, changes);
+        var changes = TakeChanges(target, scope);
         var layers = new List<TemplateLayer>();
         AddLayers(layers, new TemplateLayer(node, scope), changes);
         var included = layers[..^1];
+        // Where nothing is included, the parts that are spoken of stand in the same file.
+        layers[0].Scope.BeginOverrides(target.Name, included.Count == 0 ? changes : []);
         layers.AddRange(changes);
 
         var isIncluded = false;
@@ -85,7 +98,22 @@ internal sealed class TemplateBuilder
         }
         for (var i = 0; i < layers.Count; i++)
             SetComponentValues(target, layers[i], components[i], [.. layers.Take(i + 1).Select(layer => layer.Scope)]);
-        included.ForEach(layer => layer.Scope.ReportUnusedOverrides(_errors));
+        ObjectPlacement.FitContent(target, ValueOf("size", layers));
+        layers[0].Scope.EndOverrides(_errors);
+        included.ForEach(layer => layer.Scope.EndOverrides(_errors));
+    }
+
+    /// <summary>What is said about an object from outside.</summary>
+    private List<TemplateLayer> TakeChanges(SceneObject target, TemplateScope scope)
+    {
+        var changes = new List<TemplateLayer>();
+        scope.TakeOverrides(target.Name, changes);
+        foreach (var attribute in changes.SelectMany(change => change.Node.Attributes))
+        {
+            if (attribute.Name is "name" or "template")
+                _errors.Add(attribute.Place, $"{target.Name} can't get another {attribute.Name} from outside.");
+        }
+        return changes;
     }
 
     /// <summary>The innermost template comes first, so that what includes it can change its values.</summary>
@@ -97,6 +125,10 @@ internal sealed class TemplateBuilder
             var scope = new TemplateScope(name, root, layer);
             changes.ForEach(scope.AddOverrides);
             AddLayers(layers, new TemplateLayer(root, scope), []);
+        }
+        else if (layer.Node.Attributes.Find(attribute => attribute.Name.Contains('.')) is { } lost)
+        {
+            _errors.Add(lost.Place, $"{lost.Name} means a part of an included template, but none is included.");
         }
         layers.Add(layer);
     }
@@ -121,16 +153,12 @@ internal sealed class TemplateBuilder
             ObjectPlacement.Apply(target, Attribute);
         });
 
-        string? Attribute(string name)
-        {
-            for (var i = layers.Count - 1; i >= 0; i--)
-            {
-                if (layers[i].Node[name] is { } value)
-                    return value;
-            }
-            return null;
-        }
+        string? Attribute(string name) => ValueOf(name, layers);
     }
+
+    /// <summary>The last thing that is said counts.</summary>
+    private static string? ValueOf(string attribute, List<TemplateLayer> layers) =>
+        layers.FindLast(layer => layer.Node[attribute] != null)?.Node[attribute];
 
     /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
     private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
@@ -185,8 +213,9 @@ internal sealed class TemplateBuilder
     private Component? FindOwner(SceneObject target, TemplateScope[] scopes, string name)
     {
         var owner = OwnerOn(target, name);
-        if (owner == null)
-            _wiring.Parts.FindBelow(target, scopes[..^1], part => (owner = OwnerOn(part, name)) != null);
+        // What was added to an included template comes after what it had itself: the text of a button is its own label's.
+        for (var i = 0; i < scopes.Length - 1 && owner == null; i++)
+            _wiring.Parts.FindBelow(target, [scopes[i]], part => (owner = OwnerOn(part, name)) != null);
         return owner;
     }
 

@@ -49,7 +49,8 @@ internal sealed class TemplateMember
             _property!.SetValue(owner, value);
     }
 
-    public static string NameInFiles(string name) => char.ToLowerInvariant(name[0]) + name[1..];
+    /// <summary>A figure has parts without a name.</summary>
+    public static string NameInFiles(string name) => name == "" ? "" : char.ToLowerInvariant(name[0]) + name[1..];
 
     private static Dictionary<string, TemplateMember> Collect(Type type)
     {

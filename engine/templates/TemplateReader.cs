@@ -11,17 +11,19 @@ internal static class TemplateReader
         IgnoreComments = true,
         IgnoreWhitespace = true,
         IgnoreProcessingInstructions = true,
-        DtdProcessing = DtdProcessing.Prohibit,
     };
 
     /// <summary>The top element; throws a <see cref="FileException"/> for a file that is no sound XML.</summary>
     public static TemplateNode Read(TextReader text, string file)
     {
-        using var xml = XmlReader.Create(text, s_settings);
+        using var xml = XmlReader.Create(new DataXmlReader(text), s_settings);
         try
         {
             xml.MoveToContent();
-            return ReadElement(xml, file);
+            var top = ReadElement(xml, file);
+            // What comes behind the top element is an error too.
+            while (xml.Read()) { }
+            return top;
         }
         catch (XmlException failure)
         {

@@ -5,7 +5,9 @@ internal sealed class TemplateScope
 {
     private readonly string _template;
     private readonly TemplateNode _root;
-    private readonly List<(string Part, TemplateLayer Layer)> _overrides = [];
+
+    // At the bottom what is said about the whole template, above it what is said about objects that are being made.
+    private readonly Stack<TemplateOverrides> _overrides = [];
 
     public TemplateScope(string template, TemplateNode root, TemplateLayer? includer = null)
     {
@@ -13,7 +15,7 @@ internal sealed class TemplateScope
         _root = root;
         Includer = includer;
         if (includer != null)
-            AddOverrides(includer);
+            BeginOverrides(template, [includer]);
     }
 
     /// <summary>The object elsewhere that includes the file, with the children that it brings for the slot.</summary>
@@ -27,39 +29,31 @@ internal sealed class TemplateScope
     /// <summary>Whether a template is used here already, so that it would hold itself.</summary>
     public bool IsWithin(string name) => _template == name || Includer?.Scope.IsWithin(name) == true;
 
+    /// <summary>Heeds the "Part.value" attributes of some layers until <see cref="EndOverrides"/>.</summary>
+    /// <param name="owner">The template or object whose parts they speak of.</param>
+    public void BeginOverrides(string owner, List<TemplateLayer> layers)
+    {
+        _overrides.Push(new TemplateOverrides(owner));
+        layers.ForEach(AddOverrides);
+    }
+
+    public void AddOverrides(TemplateLayer layer) => _overrides.Peek().Add(layer);
+
+    /// <summary>Overrides of parts that aren't there are errors.</summary>
+    public void EndOverrides(TemplateErrors errors) => _overrides.Pop().ReportUnused(errors);
+
     /// <summary>
     /// What is said about a part from outside: by the including object, and by those that include the whole template
     /// which that object is the top of.
     /// </summary>
     public void TakeOverrides(string part, List<TemplateLayer> layers)
     {
-        var index = _overrides.FindIndex(entry => entry.Part == part);
-        if (index >= 0)
+        foreach (var overrides in _overrides)
         {
-            layers.Add(_overrides[index].Layer);
-            _overrides.RemoveAt(index);
+            if (overrides.Take(part, layers))
+                break;
         }
         if (IncludedOnTop)
             Includer!.Scope.TakeOverrides(part, layers);
-    }
-
-    /// <summary>Overrides of parts that the template doesn't have.</summary>
-    public void ReportUnusedOverrides(TemplateErrors errors) =>
-        _overrides.ForEach(entry => errors.Add(entry.Layer.Node.Place, $"{_template} has no part {entry.Part}."));
-
-    /// <summary>Takes "Part.value" attributes of the including object; the part is laid over with them when it is made.</summary>
-    public void AddOverrides(TemplateLayer includer)
-    {
-        foreach (var attribute in includer.Node.Attributes)
-        {
-            var dot = attribute.Name.IndexOf('.');
-            if (dot < 0)
-                continue;
-            var part = attribute.Name[..dot];
-            var layer = _overrides.Find(entry => entry.Part == part).Layer;
-            if (layer == null)
-                _overrides.Add((part, layer = new(new TemplateNode("object", attribute.Place), includer.Scope)));
-            layer.Node.Attributes.Add(attribute with { Name = attribute.Name[(dot + 1)..] });
-        }
     }
 }

@@ -115,6 +115,49 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Fact]
+    public void Parts_of_the_same_name_are_told_apart_by_the_objects_that_hold_them()
+    {
+        Write("Price", """<object><object name="Amount" text="0" /></object>""");
+        Write("Board", """
+            <object>
+              <object name="Upper"><object name="Deep"><object name="Title" text="a" /></object></object>
+              <object name="Lower"><object name="Title" text="b" /><object name="Price" template="Price" /></object>
+              <object name="Title" text="c" />
+            </object>
+            """);
+        Write("Room", """<object template="Board" Upper.Title.text="1" Lower.Title.text="2" Title.text="3" Lower.Price.Amount.text="4" />""");
+
+        Assert.Equal(["1", "2", "4", "3"], Load("Room").GetComponentsBelow<Label>().Select(label => label.Text));
+
+        Write("Wrong", """<object template="Board" Upper.Price.Amount.text="4" Title.template="Price" />""");
+        TemplateLibrary.Find("Wrong");
+        Assert.Collection(
+            Complaints,
+            text => Assert.EndsWith("Wrong.xml(1): Title can't get another template from outside.", text),
+            text => Assert.EndsWith("Wrong.xml(1): Upper has no part Price.", text));
+    }
+
+    [Fact]
+    public void The_text_of_a_button_is_its_own_labels_whatever_was_added_to_it()
+    {
+        Write("Plain", """<object component="Button"><slot /><object name="Title" text="" /></object>""");
+        Write("Priced", """<object template="Plain"><object name="Price" text="5" /></object>""");
+        Write("Shop", """<object template="Priced" text="Buy" />""");
+
+        Assert.Equal(["5", "Buy"], Load("Shop").GetComponentsBelow<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void A_button_may_hold_a_figure_whose_parts_have_no_names()
+    {
+        Directory.CreateDirectory(Path.Combine(_root, "data/sprites"));
+        File.WriteAllText(Path.Combine(_root, "data/sprites/Lamp.svg"), """<svg viewBox="0 0 9 9"><rect /><g id="Arm"><rect /></g></svg>""");
+        Write("Row", """<object component="Button"><object name="Lamp" component="Figure" picture="Lamp" /></object>""");
+
+        Assert.Equal(["", "Arm"], Load("Row").Find("Lamp")!.Children.Select(part => part.Name));
+    }
+
+    [Fact]
     public void A_call_goes_to_the_nearest_component_that_can_do_it()
     {
         Write("Row", """
@@ -151,6 +194,19 @@ public sealed class TemplateTests : SceneTest
     }
 
     [Theory]
+    [InlineData("""ignoresLayout="true" component="HorizontalGroup LayoutElement" />""")]
+    [InlineData("""component="HorizontalGroup"><LayoutElement ignoresLayout="true" /></object>""")]
+    public void What_ignores_its_group_still_grows_with_its_content(string rest)
+    {
+        Write("Badge", $"""<object component="VerticalGroup" size="300 500"><object name="Mark" size="auto 40" padding="25" {rest}</object>""");
+
+        var badge = Load("Badge").Copy();
+        Frames(1);
+
+        Assert.Equal(new Vector2(50, 40), badge.Find("Mark")!.Size);
+    }
+
+    [Theory]
     [InlineData("""<object><object name="A" colour="red" /></object>""", "No component of A has a field colour.")]
     [InlineData("""<object><TestCell amuont="1" /></object>""", "TestCell has no field amuont.")]
     [InlineData("""<object component="TestCel" />""", "There is no component TestCel.")]
@@ -166,6 +222,8 @@ public sealed class TemplateTests : SceneTest
     [InlineData("""<object><object template="Nobody" /></object>""", "There is no template Nobody.")]
     [InlineData("""<object size="wide 3" />""", "\"wide\" is no number.")]
     [InlineData("""<object>text</object>""", "Text has no place here: text")]
+    [InlineData("""<object><object name="" /></object>""", "A name can't be empty.")]
+    [InlineData("""<object><object name="A" B.text="b"><object name="B" /></object></object>""", "B.text means a part of an included template, but none is included.")]
     public void What_makes_no_sense_is_an_error_with_its_place(string text, string message)
     {
         Write("Wrong", "\n" + text);
@@ -191,10 +249,36 @@ public sealed class TemplateTests : SceneTest
     public void A_broken_file_and_a_missing_one_give_nothing()
     {
         Write("Broken", "<object>\n<object>\n</object>");
+        Write("Closed", "<object>\n</object>\n</object>\n<object />");
 
         Assert.Null(TemplateLibrary.Find("Broken"));
+        Assert.Null(TemplateLibrary.Find("Closed"));
         Assert.Null(TemplateLibrary.Find("Missing"));
-        Assert.Contains("Broken.xml(3): ", Assert.Single(Complaints));
+        Assert.Collection(
+            Complaints,
+            text => Assert.Contains("Broken.xml(3): ", text),
+            text => Assert.Contains("Closed.xml(3): ", text));
+    }
+
+    [Fact]
+    public void A_hundred_levels_are_enough_in_a_file_and_in_those_that_it_includes()
+    {
+        Write("Deep", Nest(100, ""));
+        Write("Deeper", "\n" + Nest(101, ""));
+        Write("Together", Nest(50, "\n<object template=\"Half\" />"));
+        Write("Half", Nest(51, ""));
+
+        Load("Deep");
+        Assert.Null(TemplateLibrary.Find("Deeper"));
+        TemplateLibrary.Find("Together");
+
+        Assert.Collection(
+            Complaints,
+            text => Assert.Contains("Deeper.xml(2): There are more than 100 levels.", text),
+            text => Assert.EndsWith("Half.xml(1): There are more than 100 levels.", text));
+
+        static string Nest(int levels, string inside) =>
+            string.Concat(Enumerable.Repeat("<object>", levels)) + inside + string.Concat(Enumerable.Repeat("</object>", levels));
     }
 
     public override void Dispose()
