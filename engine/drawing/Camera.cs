@@ -59,11 +59,8 @@ public sealed class Camera : Component
 
     protected internal override void OnDisabled() => s_active.Remove(this);
 
-    private void Set<T>(ref T field, T value)
+    protected override void OnValueChanged()
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
         Blurred?.Restart();
         Sort();
         Redraw.Request();

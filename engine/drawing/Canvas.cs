@@ -67,11 +67,5 @@ public sealed class Canvas : Component
             Object.Size = Display.Size;
     }
 
-    private static void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw.Request();
-    }
+    protected override void OnValueChanged() => Redraw.Request();
 }

@@ -15,7 +15,7 @@ public abstract class Graphic : Component
             if (field == value)
                 return;
             field = value;
-            OnAppearanceChanged();
+            Redraw.Request();
         }
     } = Color.White;
 
@@ -34,5 +34,5 @@ public abstract class Graphic : Component
     /// <summary>Draws the graphic. The canvas has no transformation of its own: map points through the context.</summary>
     protected internal abstract void Draw(DrawContext context);
 
-    protected virtual void OnAppearanceChanged() => Redraw.Request();
+    protected override void OnValueChanged() => Redraw.Request();
 }

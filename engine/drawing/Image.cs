@@ -103,12 +103,4 @@ public sealed class Image : Graphic
         var width = rect.Width * FillAmount;
         return rect with { Width = width, X = FillOrigin == FillOrigin.Right ? rect.Right - width : rect.X };
     }
-
-    private void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        OnAppearanceChanged();
-    }
 }

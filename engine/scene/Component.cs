@@ -109,6 +109,18 @@ public abstract class Component
     /// <summary>A child came, went, moved in the order, was resized or changed its activity.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
+    /// <summary>For setters: takes a value and, when it is a new one, tells <see cref="OnValueChanged"/>.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        OnValueChanged();
+    }
+
+    /// <summary>Another value was set. In a template too, where parts may still be missing.</summary>
+    protected virtual void OnValueChanged() { }
+
     /// <summary>A copy for another object, in the state that the template describes.</summary>
     internal Component CopyFor(SceneObject owner)
     {

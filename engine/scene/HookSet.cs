@@ -30,8 +30,9 @@ internal readonly struct HookSet
         var bits = 0;
         foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
-            if (method.DeclaringType != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component))
-                bits |= 1 << (int)Enum.Parse<Hook>(method.Name["On".Length..]);
+            var isOverridden = method.DeclaringType != typeof(Component) && method.GetBaseDefinition().DeclaringType == typeof(Component);
+            if (isOverridden && Enum.TryParse(method.Name["On".Length..], out Hook hook))
+                bits |= 1 << (int)hook;
         }
         return new HookSet(bits);
     }

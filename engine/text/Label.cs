@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 
@@ -66,7 +67,7 @@ public sealed partial class Label : Graphic, ISized
             if (field == value)
                 return;
             field = value;
-            OnAppearanceChanged();
+            Redraw.Request();
         }
     } = int.MaxValue;
 
@@ -174,13 +175,10 @@ public sealed partial class Label : Graphic, ISized
         return _wrapped.Value.Size;
     }
 
-    private void Set<T>(ref T field, T value)
+    protected override void OnValueChanged()
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
         Forget();
-        OnAppearanceChanged();
+        base.OnValueChanged();
         LayoutQueue.Mark(Object);
     }
 

@@ -10,15 +10,7 @@ public sealed class LayoutElement : Component
     private Vector2 _flexible = new(-1);
 
     /// <summary>The group above leaves the object where it is and gives it no room.</summary>
-    public bool IgnoresLayout
-    {
-        get;
-        set
-        {
-            field = value;
-            LayoutQueue.Mark(Object);
-        }
-    }
+    public bool IgnoresLayout { get; set => Set(ref field, value); }
 
     public float PreferredWidth { get => _preferred.X; set => Set(ref _preferred.X, value); }
 
@@ -37,11 +29,5 @@ public sealed class LayoutElement : Component
 
     protected internal override void OnDisabled() => LayoutQueue.Mark(Object);
 
-    private void Set(ref float field, float value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        LayoutQueue.Mark(Object);
-    }
+    protected override void OnValueChanged() => LayoutQueue.Mark(Object);
 }

@@ -69,11 +69,7 @@ public abstract class LayoutGroup : Component, ISized
             child.PlaceAlong(axis, anchor: 1, pivot - size - start - Padding.Top, size);
     }
 
-    protected void Set<T>(ref T field, T value)
-    {
-        field = value;
-        LayoutQueue.Mark(Object);
-    }
+    protected override void OnValueChanged() => LayoutQueue.Mark(Object);
 
     protected internal override void OnEnabled() => LayoutQueue.Mark(Object);
 

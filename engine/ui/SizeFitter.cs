@@ -25,9 +25,5 @@ public sealed class SizeFitter : Component
 
     protected internal override void OnSizeChanged() => LayoutQueue.Mark(Object);
 
-    private void Set(ref bool field, bool value)
-    {
-        field = value;
-        LayoutQueue.Mark(Object);
-    }
+    protected override void OnValueChanged() => LayoutQueue.Mark(Object);
 }

@@ -74,9 +74,5 @@ public class Slider : Control, IDrag
         Fill.AnchorMax = IsUpright ? new Vector2(1, to) : new Vector2(to, 1);
     }
 
-    private void Set<T>(ref T field, T value)
-    {
-        field = value;
-        ShowValue();
-    }
+    protected override void OnValueChanged() => ShowValue();
 }

@@ -128,8 +128,7 @@ public class TextField : Control, ITextTaker
 
     private void ShowText()
     {
-        if (Label != null)
-            Label.Text = Text;
+        Label?.Text = Text;
         Hint?.SetActive(_letters.Count == 0);
     }
 
