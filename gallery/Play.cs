@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Testing;
 using Moonforge.Services;
 using Moonforge.Session;
 
@@ -14,6 +15,8 @@ internal static class Play
     private const double FrameTime = 1.0 / 30;
     private const double LongestWait = 60;
 
+    private static readonly SimulatedPlayer s_player = new(count => Studio.RunFrames(count, FrameTime));
+
     public static void Run(string script)
     {
         Studio.OpenScene().Destroy();
@@ -22,7 +25,6 @@ internal static class Play
         services.Backend.InBackground = false;
         GameScene.Build();
         services.EnterScene();
-        var player = new Player(count => Studio.RunFrames(count, FrameTime));
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -36,7 +38,7 @@ internal static class Play
                     break;
                 case ["tap", var name]:
                     WaitFor(name);
-                    player.Tap(name);
+                    s_player.Tap(name);
                     Wait(0.3);
                     break;
                 case ["open", var dialog]:
@@ -57,7 +59,7 @@ internal static class Play
                     Wait(0.5);
                     break;
                 case ["type", .. var words]:
-                    player.Type(string.Join(' ', words));
+                    s_player.Type(string.Join(' ', words));
                     break;
                 case ["shot", .. var name]:
                     Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));
@@ -72,7 +74,7 @@ internal static class Play
 
     private static void WaitFor(string name)
     {
-        for (var waited = 0.0; Player.FindOrNull(name) == null; waited += FrameTime)
+        for (var waited = 0.0; s_player.FindOrNull(name) == null; waited += FrameTime)
         {
             if (waited > LongestWait)
                 throw new TimeoutException($"{name} didn't appear.");

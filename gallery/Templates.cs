@@ -1,8 +1,8 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.Testing;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Gallery;
@@ -37,7 +37,7 @@ internal static class Templates
     {
         if (Open(name) is not { } copy)
             return;
-        var finger = new Player(_ => { });
+        var finger = new SimulatedPlayer(_ => { });
         if (isTapped)
             Studio.RunFrames(60);
         SaveFilm(name, seconds, i =>

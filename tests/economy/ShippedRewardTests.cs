@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.Engine.Input;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tests.Data;

@@ -2,9 +2,9 @@ using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.Testing;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 
@@ -19,7 +19,7 @@ public abstract class SceneTest : IDisposable
 {
     protected SceneTest()
     {
-        Player = new Player(count => Frames(count));
+        Player = new SimulatedPlayer(count => Frames(count));
         Clock.Source = Time;
         ResetProgram();
         Log.Written += Record;
@@ -29,7 +29,7 @@ public abstract class SceneTest : IDisposable
     protected ManualTimeSource Time { get; } = new();
 
     /// <summary>The hand on the screen.</summary>
-    protected Player Player { get; }
+    protected SimulatedPlayer Player { get; }
 
     protected List<LogEntry> Entries { get; } = [];
 

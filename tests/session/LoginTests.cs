@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 

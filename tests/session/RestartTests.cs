@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.LiveOps;
 using Moonforge.Session;

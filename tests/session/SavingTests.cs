@@ -1,7 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Input;
 using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;

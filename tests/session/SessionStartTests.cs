@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Core;
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Time;
 using Moonforge.LiveOps;
 using Moonforge.Session;

@@ -1,4 +1,3 @@
-using Moonforge.Engine.Input;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;

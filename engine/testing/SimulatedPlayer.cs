@@ -1,16 +1,17 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 
-namespace Moonforge.Engine.Input;
+namespace Moonforge.Engine.Testing;
 
 /// <summary>
-/// Uses the scene as a player does, by the names of what is on screen: for tests and scripts. A path such as
+/// Uses the scene as a player does, by the names of what is on screen: for tests and the gallery. A path such as
 /// "Shop/BuyButton" means a BuyButton anywhere below a Shop. What is covered, hidden or off the screen can't be used.
 /// </summary>
-public sealed class Player(Action<int> letFramesPass)
+public sealed class SimulatedPlayer(Action<int> letFramesPass)
 {
     private Vector2 _position;
 
@@ -73,14 +74,14 @@ public sealed class Player(Action<int> letFramesPass)
     }
 
     /// <summary>Finds an active object.</summary>
-    public static SceneObject Find(string path) =>
+    public SceneObject Find(string path) =>
         FindOrNull(path) ?? throw new InvalidOperationException($"Nothing on screen is called {path}.");
 
-    public static SceneObject? FindOrNull(string path) =>
+    public SceneObject? FindOrNull(string path) =>
         SceneTree.Roots.Select(root => FindBelow(root, path.Split('/'))).FirstOrDefault(match => match != null);
 
     /// <summary>What can be read on and below an object, from the first in the tree to the last.</summary>
-    public static IReadOnlyList<string> ReadTexts(string path) =>
+    public IReadOnlyList<string> ReadTexts(string path) =>
     [
         .. Find(path).GetComponentsBelow<Label>()
             .Where(label => label.IsActiveAndEnabled && label.Text != "")
@@ -104,7 +105,7 @@ public sealed class Player(Action<int> letFramesPass)
     }
 
     /// <summary>The middle of an object on the screen, where the pointer must find it.</summary>
-    private static Vector2 PlaceOf(string path)
+    private Vector2 PlaceOf(string path)
     {
         LayoutQueue.Run();
         var target = Find(path);
