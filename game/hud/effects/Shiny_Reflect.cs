@@ -48,8 +48,7 @@ public sealed class Shiny_Reflect : Component
 
     protected override void OnDisabled()
     {
-        if (CanvasImage.Exists())
-            CanvasImage.Shine = 0;
+        CanvasImage?.Shine = 0;
     }
 
     private void Sweep(float way)
