@@ -1,6 +1,5 @@
 using Moonforge.Economy;
 using Moonforge.Engine;
-using Moonforge.Engine.Input;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;

@@ -1,7 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
-using Moonforge.Engine.Input;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
