@@ -29,7 +29,7 @@ public abstract class SceneTest : IDisposable
     protected ManualTimeSource Time { get; } = new();
 
     /// <summary>The hand on the screen.</summary>
-    protected SimulatedPlayer Player { get; }
+    protected static SimulatedPlayer Player { get; private set; } = null!;
 
     protected List<LogEntry> Entries { get; } = [];
 

@@ -86,7 +86,7 @@ public sealed class AccountPanelTests : StartedGameTest
         Assert.Equal(isTaken ? name.Trim() : null, Services.Publisher.userName);
     }
 
-    private bool IsOpen => Player.FindOrNull("AccountPanel/Panel") != null;
+    private static bool IsOpen => Player.FindOrNull("AccountPanel/Panel") != null;
 
     private void Tap(string name)
     {

@@ -1,6 +1,5 @@
 using Microsoft.Data.Sqlite;
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 

@@ -1,5 +1,4 @@
 using Moonforge.Economy;
-using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;

@@ -1,5 +1,4 @@
 using Moonforge.Economy;
-using Moonforge.Engine.Input;
 using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
