@@ -10,6 +10,9 @@ public sealed class AmountVisualizationBehaviour : BaseBehaviour
 
     public SceneObject? elementsContainer;
 
+    /// <summary>Things come without a sound, since nobody has sent for them.</summary>
+    public bool isSilent;
+
     private readonly List<AmountVisualizationElement> m_visualizationElements = [];
     private int m_currentVisualizedAmount;
 
@@ -42,6 +45,7 @@ public sealed class AmountVisualizationBehaviour : BaseBehaviour
         {
             var element = m_visualizationElements[i];
             var isVisible = i < m_currentVisualizedAmount;
+            element.isSilent = isSilent;
             var appears = isVisible && !element.visible;
             element.SetVisible(isVisible, appearing * DELAY_TIME_PER_APPEARING_ELEMENT, animate && Object.ActiveInTree);
             if (appears)

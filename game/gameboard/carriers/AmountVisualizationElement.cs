@@ -13,6 +13,9 @@ public class AmountVisualizationElement : BaseBehaviour
 
     public Image? image;
 
+    /// <summary>Comes without a sound.</summary>
+    public bool isSilent;
+
     private double m_appearTime;
 
     public bool visible { get; private set; }
@@ -58,6 +61,7 @@ public class AmountVisualizationElement : BaseBehaviour
         if (t < 1)
             return;
         animating = false;
-        AudioManager.instance.PlayEffect(GetType().Name);
+        if (!isSilent)
+            AudioManager.instance.PlayEffect(GetType().Name);
     }
 }

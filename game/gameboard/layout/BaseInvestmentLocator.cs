@@ -1,4 +1,9 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Workers;
 
 namespace Moonforge.Board;
@@ -10,54 +15,156 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
 
     public InvestmentConfig? investmentConfig { get; private set; }
 
-    /// <summary>In the order in which they set off.</summary>
-    public List<BaseInvestmentDrone> drones { get; } = [];
+    public InvestmentScenery? investmentScenery { get; private set; }
 
-    /// <summary>The places of the people who are here, by their names.</summary>
-    public Dictionary<string, WorkerLocator> workers { get; } = [];
+    public InvestmentUI? investmentUI { get; private set; }
 
     /// <summary>The place is on the right of the road, so what stands there is mirrored.</summary>
     public bool flipScenery { get; private set; }
 
     public bool populated { get; private set; }
 
+    /// <summary>How far in front it lies when it is raised above a dialog.</summary>
     public int sortingCounter { get; private set; }
 
     /// <summary>Where the board scrolls to.</summary>
     public SceneObject rectTranform => Object;
 
+    /// <summary>May come again: what stands here makes way.</summary>
     public IEnumerator<Wait> Populate(Gameboard gameboard, InvestmentConfig? investmentConfig, bool flipScenery, int sortingCounter)
     {
+        populated = false;
+        Release();
+        this.gameboard = gameboard;
+        this.investmentConfig = investmentConfig;
+        this.flipScenery = flipScenery;
+        this.sortingCounter = sortingCounter;
+        LoadInvestmentScenery();
+        LoadInvestmentUI();
+        TryUnlockInvestment();
+        TryAddDrones();
+        TryAddWorkers();
+        populated = true;
+        SortingLayerValue.SortCanvases(Object, sortingCounter);
         yield return Wait.NextFrame;
     }
-
-    public virtual bool CanTriggerDrones() => false;
-
-    /// <summary>Sends the carriers off, if they are ready. A tap does this.</summary>
-    public void TryTriggerDrones() { }
-
-    public virtual void TriggerDrones() { }
-
-    public BaseInvestmentDrone? GetDrone(int index) => drones.ElementAtOrDefault(index);
-
-    public T? GetDrone<T>(int index)
-        where T : BaseInvestmentDrone =>
-        GetDrone(index) as T;
-
-    /// <summary>Lets those move in who run the building, and aren't here yet.</summary>
-    public void TryAddWorkers() { }
-
-    /// <summary>Raises the building above the dialogs.</summary>
-    public void DisplayInDialog() { }
-
-    public void DisplayOnGameBoard() { }
-
-    /// <summary>Puts the purchase card in front of its neighbours, or behind them.</summary>
-    public void OverrideInvestmentUI(int value) { }
 
     /// <summary>Shows what somebody's new level brings the building, until it has been seen.</summary>
     public IEnumerator<Wait> ShowWorkerUpgradeInfo(WorkerConfig? workerConfig)
     {
-        yield return Wait.NextFrame;
+        if (investmentScenery?.productionFillerContainer?.productionUIInstance is { } productionUI)
+            yield return productionUI.StartSteps(productionUI.ShowWorkerUpgradeInfo(workerConfig));
+    }
+
+    protected override void OnCreated()
+    {
+        InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
+        InvestmentManager.investmentsResetEvent += OnInvestmentsReset;
+        WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
+        TraitManager.traitChangedEvent += OnTraitChanged;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!populated || !GameManager.IsReady())
+            return;
+        if (InvestmentManager.instance.IsInvestmentActive(investmentConfig?.name))
+            LetWork();
+        investmentScenery?.RefreshInfo();
+    }
+
+    /// <summary>Each frame of a building that was bought.</summary>
+    protected virtual void LetWork()
+    {
+        if (InvestmentManager.instance.IsAutomationUnlocked(investmentConfig!.name))
+            TryTriggerDrones();
+    }
+
+    protected override void OnDestroyed()
+    {
+        InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
+        InvestmentManager.investmentsResetEvent -= OnInvestmentsReset;
+        WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
+        TraitManager.traitChangedEvent -= OnTraitChanged;
+        if (!GameManager.quitting && AssetPoolManager.exists)
+            Release();
+        investmentConfig = null;
+        gameboard = null;
+    }
+
+    private void LoadInvestmentScenery()
+    {
+        if (investmentConfig == null)
+        {
+            Log.Warning("Unable to load investmentScenery, investmentConfig is null.", this);
+            return;
+        }
+        investmentScenery = LoadAsset<InvestmentScenery>("InvestmentScenery_" + investmentConfig.name);
+        investmentScenery?.Populate(this, flipScenery);
+    }
+
+    private void LoadInvestmentUI()
+    {
+        if (investmentConfig == null || investmentConfig.type == InvestmentType.Decorative)
+            return;
+        investmentUI = LoadAsset<InvestmentUI>("BuyInvestmentUI");
+        investmentUI?.Populate(investmentConfig, flipScenery);
+    }
+
+    /// <summary>A pooled part of the place, below it.</summary>
+    private T? LoadAsset<T>(string assetName)
+        where T : Component
+    {
+        var instance = AssetPoolManager.instance.LoadAsset(assetName);
+        if (instance?.GetComponent<T>() is { } component)
+        {
+            instance.SetParent(Object);
+            return component;
+        }
+        Log.Warning(instance == null ? $"Unable to load {assetName}." : $"{assetName}does not have an {typeof(T).Name} component.", this);
+        AssetPoolManager.instance.ReleaseAsset(instance);
+        return null;
+    }
+
+    /// <summary>Who comes from another crater knows how goods are carried and sold, and finds that done.</summary>
+    private void TryUnlockInvestment()
+    {
+        var prestige = PrestigeManager.instance;
+        if (investmentConfig == null || prestige.GetTotalPrestigeLevel() < 2 || InvestmentManager.instance.IsInvestmentActive(investmentConfig.name))
+            return;
+        if (investmentConfig.type == InvestmentType.Collector
+            || (investmentConfig.type == InvestmentType.Seller && prestige.activeLevelConfig?.autoUnlockSeller == true))
+        {
+            InvestmentManager.instance.PurchaseInvestment(investmentConfig.name, 1);
+        }
+    }
+
+    private void Release()
+    {
+        ReleaseWorkers();
+        ReleaseDrones();
+        var pool = AssetPoolManager.instance;
+        pool.ReleaseAsset(investmentScenery?.Object);
+        pool.ReleaseAsset(investmentUI?.Object);
+        investmentScenery = null;
+        investmentUI = null;
+    }
+
+    private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
+    {
+        if (investmentName == investmentConfig?.name)
+            TryAddDrones();
+    }
+
+    private void OnTraitChanged(string traitName)
+    {
+        if (investmentConfig?.name is { } name && traitName == TraitUtil.GetInvestmentDroneCountTraitName(name))
+            TryAddDrones();
+    }
+
+    private void OnWorkerLevelUp(string workerName, int level)
+    {
+        if (investmentConfig?.workers?.Contains(workerName) == true)
+            TryAddWorkers();
     }
 }

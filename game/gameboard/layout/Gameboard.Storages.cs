@@ -1,3 +1,5 @@
+using Moonforge.Production;
+
 namespace Moonforge.Board;
 
 /// <summary>What waits at each place. A place that isn't there is empty.</summary>
@@ -5,7 +7,7 @@ public sealed partial class Gameboard
 {
     private const string POINTS = "Points";
 
-    public GeneratorLocator? GetGeneratorLocator(int index) => generatorLocators.ElementAtOrDefault(index);
+    public GeneratorLocator? GetGeneratorLocator(int index) => index >= 0 && index < generatorLocators.Count ? generatorLocators[index] : null;
 
     public int GetGeneratorCount() => generatorLocators.Count;
 
@@ -27,8 +29,10 @@ public sealed partial class Gameboard
 
     public string GetSellerResource() => sellerLocator?.GetResource() ?? POINTS;
 
-    public bool IsAnyCollectorDroneUnloading() => false;
+    public bool IsAnyCollectorDroneUnloading() =>
+        collectorLocator?.drones.Exists(drone => drone is CollectorDrone { state: InvestmentCollectorState.Unloading }) == true;
 
     /// <summary>What a building's carriers have with them.</summary>
-    public double GetDronesStashAmount(string? investmentName) => 0;
+    public double GetDronesStashAmount(string? investmentName) =>
+        GetInvestmentLocatorByName(investmentName)?.drones.Sum(drone => drone.stashAmount) ?? 0;
 }

@@ -6,12 +6,12 @@ namespace Moonforge.Board;
 public static class LocatorUtil
 {
     /// <summary>The places that bear the prefix and a number, from 1 on; the first missing one ends the search.</summary>
-    public static List<T> FindLocators<T>(SceneObject? parent, string locatorPrefix, int locatorMax, bool suppressDebugLog = false)
+    public static List<T> FindLocators<T>(SceneObject? parent, string locatorPrefix, int locatorMax)
         where T : Component
     {
         var locators = new List<T>();
         while (locators.Count < locatorMax
-            && SceneObjectUtil.FindChildComponent<T>(parent, $"{locatorPrefix}{locators.Count + 1}", suppressDebugLog) is { } locator)
+            && SceneObjectUtil.FindChildComponent<T>(parent, $"{locatorPrefix}{locators.Count + 1}", suppressDebugLog: true) is { } locator)
         {
             locators.Add(locator);
         }
