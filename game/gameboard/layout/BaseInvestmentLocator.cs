@@ -59,6 +59,7 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
     protected override void OnCreated()
     {
         InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent += OnAutomationUnlocked;
         InvestmentManager.investmentsResetEvent += OnInvestmentsReset;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
         TraitManager.traitChangedEvent += OnTraitChanged;
@@ -83,6 +84,7 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
     protected override void OnDestroyed()
     {
         InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent -= OnAutomationUnlocked;
         InvestmentManager.investmentsResetEvent -= OnInvestmentsReset;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
         TraitManager.traitChangedEvent -= OnTraitChanged;
@@ -109,6 +111,14 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
             return;
         investmentUI = LoadAsset<InvestmentUI>("BuyInvestmentUI");
         investmentUI?.Populate(investmentConfig, flipScenery);
+        PlaceInvestmentUI();
+    }
+
+    private void PlaceInvestmentUI()
+    {
+        var isBought = InvestmentManager.instance.IsInvestmentActive(investmentConfig?.name);
+        if ((isBought ? investmentScenery?.cardPlace : investmentScenery?.cardPlaceOnEmptyPlot) is { } place)
+            investmentUI?.Object.Position = place.Position;
     }
 
     /// <summary>A pooled part of the place, below it.</summary>
@@ -152,8 +162,16 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
 
     private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
     {
+        if (investmentName != investmentConfig?.name)
+            return;
+        PlaceInvestmentUI();
+        TryAddDrones();
+    }
+
+    private void OnAutomationUnlocked(string investmentName)
+    {
         if (investmentName == investmentConfig?.name)
-            TryAddDrones();
+            TryAddWorkers();
     }
 
     private void OnTraitChanged(string traitName)

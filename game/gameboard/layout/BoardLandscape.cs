@@ -39,7 +39,7 @@ public sealed class BoardLandscape : BaseBehaviour
         for (var i = 0; i < road!.Children.Count; i++)
             road.Children[i].SetActive(i < placeCount);
         var next = road.Children[placeCount];
-        roadEnd!.LocalPosition = next.LocalPosition;
+        roadEnd!.AnchoredPosition = next.AnchoredPosition;
         roadEnd.LocalScale = next.LocalScale;
     }
 

@@ -11,6 +11,10 @@ public class InvestmentScenery : BaseViewBehaviour
     public int workerLocatorMax = 2;
     public Image? buildingImage;
 
+    /// <summary>Where the card lies at the building's foot, and where it lies while there is no building.</summary>
+    public SceneObject? cardPlace;
+    public SceneObject? cardPlaceOnEmptyPlot;
+
     public InvestmentProductionFillerContainer? productionFillerContainer => null;
 
     public SceneObject? droneLocatorContainer { get; private set; }
