@@ -47,23 +47,11 @@ public class GeneratorDrone : BaseInvestmentDrone
 
     protected override void Work(float seconds)
     {
-        switch (state)
-        {
-            case State.Gather:
-                ModifyStash(GetMaxCapacity());
-                ChangeState();
-                break;
-            case State.GoToStorage or State.ReturnToStart when Walk(seconds):
-                ChangeState();
-                break;
-            case State.Deposit:
-                investmentLocator!.ModifyStorage(stashAmount);
-                ResetStash();
-                ChangeState();
-                break;
-        }
+        if (state != State.Idle && Walk(seconds))
+            ChangeState();
     }
 
+    /// <summary>To take something up or put it down takes no time.</summary>
     protected override void ChangeState()
     {
         state = state == State.ReturnToStart ? State.Idle : state + 1;
@@ -74,19 +62,30 @@ public class GeneratorDrone : BaseInvestmentDrone
                 EndTrip();
                 break;
             case State.Gather:
-                // Both ways together take the time of one move.
-                m_moveSpeed = moveTime > 0 ? 2 * Vector2.Distance(m_startPoint, m_storagePoint) / moveTime : float.PositiveInfinity;
+                ModifyStash(GetMaxCapacity());
+                ChangeState();
                 break;
             case State.GoToStorage:
-                m_destination = m_storagePoint;
                 SetVisible(true);
-                spriteAnimator?.SetTrigger(walkToStorageTrigger);
+                WalkTo(m_storagePoint, walkToStorageTrigger);
+                break;
+            case State.Deposit:
+                investmentLocator!.ModifyStorage(stashAmount);
+                ResetStash();
+                ChangeState();
                 break;
             case State.ReturnToStart:
-                m_destination = m_startPoint;
-                spriteAnimator?.SetTrigger(walkBackTrigger);
+                WalkTo(m_startPoint, walkBackTrigger);
                 break;
         }
+    }
+
+    /// <summary>Both ways together take the time of one move; without such a time it is there at once.</summary>
+    private void WalkTo(Vector2 destination, string trigger)
+    {
+        m_destination = destination;
+        m_moveSpeed = moveTime > 0 ? 2 * Vector2.Distance(m_startPoint, m_storagePoint) / moveTime : float.MaxValue;
+        spriteAnimator?.SetTrigger(trigger);
     }
 
     /// <summary>True when it has arrived.</summary>

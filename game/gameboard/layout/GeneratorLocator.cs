@@ -27,6 +27,7 @@ public sealed class GeneratorLocator : BaseInvestmentLocator
                 break;
             case InvestmentGeneratorState.Generating when investments.GetInvestmentTimeLeft(investmentConfig.name) <= 0:
                 SetState(InvestmentGeneratorState.Ready);
+                base.LetWork();
                 break;
             case InvestmentGeneratorState.Ready:
                 base.LetWork();
