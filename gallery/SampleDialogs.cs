@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Moonforge.Trophies;
@@ -37,6 +38,9 @@ internal static class SampleDialogs
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),
         ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
+        ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
+        ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
+        ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
