@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Platform;
+using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -41,11 +42,24 @@ internal static class SampleDialogs
         ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
+        ["map"] = OpenMap,
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
+
+    /// <summary>Two craters further than when it was last looked at.</summary>
+    private static void OpenMap()
+    {
+        UserManager.instance.GetUser()!.prestigeModel!.prestigeLevel = 6;
+        PrestigeManager.instance.RefreshActiveLevel();
+        ViewManager.instance.LoadScreen<WorldMapScreen>(screen =>
+        {
+            ((WorldMapScreen)screen).SetFurthestPrestigeLevel(4);
+            ((WorldMapScreen)screen).Refresh();
+        });
+    }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);
 }
