@@ -43,6 +43,7 @@ internal static class SampleDialogs
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
+        ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };

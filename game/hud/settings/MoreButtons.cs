@@ -13,12 +13,14 @@ internal static class MoreButtons
     public const string SETTINGS_BUTTON = "SettingsButton";
     public const string QPANEL_BUTTON = "QPanelButton";
     public const string LANGUAGE_BUTTON = "LanguageButton";
+    public const string DEBUG_BUTTON = "DebugButton";
 
-    /// <summary>Puts the buttons into rows.</summary>
+    /// <summary>Puts the buttons into rows, in development with one for developers at the end.</summary>
     public static void Populate(
         SettingsMoreButtonsCellLayout? layout, IEnumerable<string> buttonNames, int maxButtonsPerRow, Action<SettingsMoreCell> onClick)
     {
-        var buttons = buttonNames.Select(name => new SettingsMoreCell.CellData
+        string[] debugButtonNames = EnvironmentManager.instance.developmentMode ? [DEBUG_BUTTON] : [];
+        var buttons = buttonNames.Concat(debugButtonNames).Select(name => new SettingsMoreCell.CellData
         {
             name = name,
             lableText = LocalizationManager.instance.HasPrefixedText("ButtonText_", name)
@@ -62,6 +64,9 @@ internal static class MoreButtons
                 break;
             case LANGUAGE_BUTTON:
                 DialogHelper.DisplayLanguageSelectDialog(hideCurrentDialog: true);
+                break;
+            case DEBUG_BUTTON:
+                ViewManager.instance.StackDialog<DebugDialog>(hideCurrentDialog: true)?.Populate();
                 break;
             default:
                 Log.Warning($"Failed to process OnMoreButtonClick; name {moreButton.Object.Name} is not supported", moreButton);
