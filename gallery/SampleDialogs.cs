@@ -1,6 +1,8 @@
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Hud;
 using Moonforge.Platform;
+using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -37,11 +39,28 @@ internal static class SampleDialogs
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),
         ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
+        ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
+        ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
+        ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
+        ["map"] = OpenMap,
+        ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
+
+    /// <summary>Two craters further than when it was last looked at.</summary>
+    private static void OpenMap()
+    {
+        UserManager.instance.GetUser()!.prestigeModel!.prestigeLevel = 6;
+        PrestigeManager.instance.RefreshActiveLevel();
+        ViewManager.instance.LoadScreen<WorldMapScreen>(screen =>
+        {
+            ((WorldMapScreen)screen).SetFurthestPrestigeLevel(4);
+            ((WorldMapScreen)screen).Refresh();
+        });
+    }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);
 }

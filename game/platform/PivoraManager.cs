@@ -108,6 +108,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
             platform?.UpdateUser(propName, propValue.ToString()!);
     }
 
+    /// <summary>The publisher's page on privacy, or null if it has none.</summary>
+    public string? GetPrivacyUrl() => m_environment?["privacyUrl"]?.Value<string>();
+
     public string GetSessionId() => initialized && platform != null ? platform.sessionId : "n/a";
 
     protected override void OnDestroyed()

@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Hud;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
 
@@ -88,6 +89,13 @@ public static class DialogHelper
     public static ProgressionLeaderboardDialog? DisplayProgressionLeaderboardDialog(bool hideCurrentDialog = true)
     {
         var dialog = ViewManager.instance.StackDialog<ProgressionLeaderboardDialog>(hideCurrentDialog);
+        dialog?.Populate();
+        return dialog;
+    }
+
+    public static LanguageSelectDialog? DisplayLanguageSelectDialog(bool hideCurrentDialog = false)
+    {
+        var dialog = ViewManager.instance.StackDialog<LanguageSelectDialog>(hideCurrentDialog);
         dialog?.Populate();
         return dialog;
     }

@@ -5,7 +5,9 @@ namespace Moonforge.Content;
 /// <summary>The texts of all languages. There is one for the whole program; it outlives every restart.</summary>
 public static class LanguageTable
 {
-    private const string LANGUAGE_KEY = "Language";
+    /// <summary>Where the device keeps the language that a start takes.</summary>
+    public const string LANGUAGE_KEY = "Language";
+
     private const string DEFAULT_TABLE = "DefaultStrings";
 
     private static readonly Dictionary<string, string[]> s_entries = [];

@@ -1,0 +1,51 @@
+using Moonforge.Content;
+using Moonforge.Engine.Text;
+using Moonforge.Session;
+using Moonforge.Views;
+
+namespace Moonforge.Hud;
+
+/// <summary>For developers only: what the device keeps, and who the backend takes the player for.</summary>
+public sealed class PlayerPrefsDialog : BaseDialog
+{
+    public Label? bgmText;
+    public Label? sfxText;
+    public Label? lowPowerModeText;
+    public Label? playFabInfo;
+
+    public void Refresh()
+    {
+        var prefs = PlayerPrefsManager.instance;
+        bgmText?.Text = $"muteMusic: {prefs.muteMusic}";
+        sfxText?.Text = $"muteEffects: {prefs.muteEffects}";
+        lowPowerModeText?.Text = $"lowPowerMode: {prefs.lowPowerMode}";
+    }
+
+    public void OnMuteBGMToggle()
+    {
+        PlayerPrefsManager.instance.muteMusic ^= true;
+        Refresh();
+    }
+
+    public void OnMuteSFXToggle()
+    {
+        PlayerPrefsManager.instance.muteEffects ^= true;
+        Refresh();
+    }
+
+    public void OnLowPowerModeToggle()
+    {
+        PlayerPrefsManager.instance.lowPowerMode ^= true;
+        Refresh();
+    }
+
+    protected override void OnStart()
+    {
+        Refresh();
+        var backend = PlayFabManager.instance;
+        var id = !backend.IsClientLoggedIn() ? LocalizationManager.instance.GetText("PlayFabNotLoggedIn")
+            : string.IsNullOrEmpty(backend.playFabId) ? LocalizationManager.instance.GetText("PlayFabIdIsEmpty")
+            : backend.playFabId;
+        playFabInfo?.Text = LocalizationManager.instance.GetText("PlayFabInfo", new Dictionary<string, string> { ["id"] = id });
+    }
+}

@@ -1,0 +1,3 @@
+namespace Moonforge.Hud;
+
+public sealed class MoreButtonCellLayout : SettingsMoreCellLayout;

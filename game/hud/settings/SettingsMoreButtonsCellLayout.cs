@@ -1,0 +1,5 @@
+using Moonforge.Views;
+
+namespace Moonforge.Hud;
+
+public class SettingsMoreButtonsCellLayout : BaseCellLayout<SettingsMoreButtonsCell, SettingsMoreButtonsCell.CellData>;
