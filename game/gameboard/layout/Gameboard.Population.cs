@@ -28,6 +28,8 @@ public sealed partial class Gameboard
                 generatorCounter++;
         }
         GetComponent<BoardLandscape>()?.Populate(generatorCounter);
+        if (barrierLocator.Exists())
+            yield return StartSteps(barrierLocator.Populate(this));
         if (npcLocator.Exists())
             yield return StartSteps(npcLocator.Populate(this));
         yield return Wait.NextFrame;

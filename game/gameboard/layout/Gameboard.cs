@@ -1,4 +1,6 @@
 using Halvix;
+using Moonforge.Engine.Animation;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Views;
 
@@ -18,6 +20,8 @@ public sealed partial class Gameboard : BaseViewBehaviour
     public CollectorLocator? collectorLocator { get; private set; }
 
     public SellerLocator? sellerLocator { get; private set; }
+
+    public BarrierLocator? barrierLocator { get; private set; }
 
     public NPCLocator? npcLocator { get; private set; }
 
@@ -57,6 +61,17 @@ public sealed partial class Gameboard : BaseViewBehaviour
         return locator;
     }
 
+    /// <summary>The ice breaks and the ground shakes, while nobody is at the gate.</summary>
+    public IEnumerator<Wait> BarrierAnimate(bool immediate)
+    {
+        foreach (var drone in sellerLocator?.drones.OfType<SellerDrone>() ?? [])
+            drone.SetSpriteVisible(false);
+        if (barrierLocator.Exists())
+            yield return StartSteps(barrierLocator.Animate(() => GetComponent<Animator>()?.SetTrigger("Shake"), immediate));
+        else
+            yield return Wait.NextFrame;
+    }
+
     protected override void OnCreated()
     {
         generatorLocators = LocatorUtil.FindLocators<GeneratorLocator>(Object, "GeneratorLocator", GENERATOR_LOCATOR_MAX);
@@ -64,6 +79,7 @@ public sealed partial class Gameboard : BaseViewBehaviour
             Log.Warning($"No {nameof(generatorLocators)} found.", this);
         collectorLocator = FindPlace<CollectorLocator>("CollectorLocator", nameof(collectorLocator));
         sellerLocator = FindPlace<SellerLocator>("SellerLocator", nameof(sellerLocator));
+        barrierLocator = FindPlace<BarrierLocator>("BarrierLocator", nameof(barrierLocator));
         npcLocator = FindPlace<NPCLocator>("NPCLocator", nameof(npcLocator));
         (collectorDroneLocatorContainer, collectorDroneLocators) =
             FindPoints("CollectorDroneLocator", COLLECTOR_DRONE_LOCATOR_MAX, nameof(collectorDroneLocatorContainer));
