@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine.Drawing;
 using Moonforge.Production;
 
 namespace Moonforge.Board;
@@ -6,6 +7,8 @@ namespace Moonforge.Board;
 /// <summary>Walks down the road, takes what the workshops have, and brings it to the lodge.</summary>
 public sealed partial class CollectorDrone : BaseInvestmentDrone
 {
+    public HitArea? tapArea;
+
     private float m_loadTimer;
 
     public InvestmentCollectorState state => InvestmentManager.instance.GetInvestmentCollectorState(investmentConfig?.name);
@@ -155,6 +158,8 @@ public sealed partial class CollectorDrone : BaseInvestmentDrone
     {
         if (next is InvestmentCollectorState.Loading or InvestmentCollectorState.Unloading)
             m_loadTimer = 1;
+        // On the road he runs past things that are to be tapped.
+        tapArea?.TakesPointers = next == InvestmentCollectorState.Idle;
         InvestmentManager.instance.SetInvestmentCollectorState(investmentConfig?.name, next);
     }
 }
