@@ -3,9 +3,11 @@ using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Gallery;
 
@@ -44,6 +46,11 @@ internal static class SampleDialogs
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
+        ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
+        ["people"] = () => ViewManager.instance.LoadScreen<WorkerScreen>(),
+        ["worker"] = OpenWorker,
+        ["newcomer"] = () => DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela")),
+        ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
@@ -60,6 +67,14 @@ internal static class SampleDialogs
             ((WorldMapScreen)screen).SetFurthestPrestigeLevel(4);
             ((WorldMapScreen)screen).Refresh();
         });
+    }
+
+    /// <summary>Somebody who can learn more.</summary>
+    private static void OpenWorker()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Corvin", 5);
+        ResourceManager.instance.ModifyResourceAmount("Workers", 500);
+        DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"));
     }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);

@@ -77,6 +77,7 @@ public sealed class CraterJourneyTests : StartedGameTest
         if (missing > 0)
             Wallet.ModifyResourceAmount("Points", Math.Ceiling(missing));
         Assert.True(Buildings.PurchaseInvestment(building, levels));
+        ViewManager.instance.CloseAllDialogs();
     }
 
     private static void Automate(string building)
