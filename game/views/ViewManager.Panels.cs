@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Board;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 
 namespace Moonforge.Views;
@@ -30,6 +31,17 @@ public sealed partial class ViewManager
     public void BlockUI() => canvasPanel?.blockerPanel?.Show();
 
     public void UnblockUI() => canvasPanel?.blockerPanel?.Hide();
+
+    /// <summary>Lets things fly to their counter.</summary>
+    public void AddDoobers(string dooberName, Sprite? sprite, int amount, SceneObject? originTransform) =>
+        GetGameboardPanel()?.dooberPanel?.AddDoobers(dooberName, sprite, amount, originTransform);
+
+    /// <summary>Several kinds, one after another.</summary>
+    public void AddDoobers(IReadOnlyList<DooberConfig>? dooberConfigs, float interval)
+    {
+        if (dooberConfigs != null)
+            StartSteps(AddDoobersInTurn(dooberConfigs, interval));
+    }
 
     /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
     public void DismissAllInteractiveDoobers() { }
@@ -71,4 +83,13 @@ public sealed partial class ViewManager
 
     private LoadingPanel? loadingPanel =>
         canvasPanel.Exists() && canvasPanel.loadingPanel.Exists() ? canvasPanel.loadingPanel : null;
+
+    private IEnumerator<Wait> AddDoobersInTurn(IReadOnlyList<DooberConfig> dooberConfigs, float interval)
+    {
+        foreach (var doober in dooberConfigs)
+        {
+            AddDoobers(doober.name!, doober.sprite, doober.amount, doober.origin);
+            yield return Wait.Seconds(interval);
+        }
+    }
 }
