@@ -9,8 +9,8 @@ public static class Renderer
 {
     private static readonly TreeDrawer s_drawer = new();
 
-    /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go.</summary>
-    public static long SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
+    /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go; by default more in a larger window.</summary>
+    public static long? SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
 
     public static long SpriteMemory => RasterStore.Bytes;
 
