@@ -37,6 +37,9 @@ public static class Pointer
 
     private static bool IsNearPress => Vector2.Distance(Position, s_pressPosition) < DragThreshold;
 
+    /// <summary>Whoever is pressed has answered already, and goes on: the press becomes neither a click nor a drag any more.</summary>
+    public static void SpendPress() => s_clicked = s_dragged = null;
+
     internal static void BeginFrame() => WentDown = WentUp = false;
 
     internal static void Press(Vector2 position)

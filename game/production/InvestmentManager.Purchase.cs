@@ -79,7 +79,8 @@ public sealed partial class InvestmentManager
         SetDirty();
         if (!unlocked || purchases > 1)
         {
-            AudioManager.instance.PlayEffect("Investment_Purchase");
+            // A held button buys faster than it can be heard.
+            AudioManager.instance.PlayEffect("Investment_Purchase", supressWarning: true);
             return;
         }
         // What the board opens by itself, it opens before anybody looks.

@@ -65,6 +65,20 @@ public sealed class ProgressBarTests : ScreenTest
         Assert.False(_bar.slider.Interactable);
     }
 
+    /// <summary>It may be late by about the time of a glide.</summary>
+    [Fact]
+    public void A_bar_keeps_up_with_a_target_that_moves_on()
+    {
+        _bar.maxValue = 1;
+        _bar.smoothTime = 0.05f;
+        for (var time = 1; time <= 45; time++)
+        {
+            _bar.tweenValue = time / 60.0;
+            Frames(1, 1.0 / 60);
+        }
+        Assert.InRange(_bar.currentValue, 0.68, 0.75);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

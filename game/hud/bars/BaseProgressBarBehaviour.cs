@@ -90,14 +90,15 @@ public abstract class BaseProgressBarBehaviour : Component
         }
     }
 
-    /// <summary>Where the bar glides to; below 0 when it rests.</summary>
+    /// <summary>Where the bar glides to; below 0 when it rests. A target that moves on doesn't slow it down.</summary>
     public double tweenValue
     {
         get => m_tweenValue;
         set
         {
+            if (m_tweenValue < 0)
+                m_dampVelocity = 0;
             m_tweenValue = Limit(value, 0);
-            m_dampVelocity = 0;
         }
     }
 

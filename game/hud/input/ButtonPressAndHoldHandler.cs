@@ -3,7 +3,10 @@ using Moonforge.Engine.UI;
 
 namespace Moonforge.Hud;
 
-/// <summary>Repeats the click of the button on its object while it is held down, faster and faster.</summary>
+/// <summary>
+/// Repeats the click of the button on its object while it is held down, faster and faster. What comes to lie over it, such as
+/// a dialog, ends that.
+/// </summary>
 public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointerUp, IPointerExit
 {
     private const float START_INTERVAL = 0.4f;
@@ -45,6 +48,12 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
         var clicks = Math.Min((int)(m_pressedFillTank / m_pressInterval), MAX_PURCHASES_PER_UPDATE);
         if (clicks < 1)
             return;
+        if (HitTest.At(Pointer.Position) is not { } hit || (hit != Object && !hit.IsBelow(Object)))
+        {
+            isPressed = false;
+            return;
+        }
+        Pointer.SpendPress();
         m_pressedFillTank -= clicks * m_pressInterval;
         m_pressInterval = Math.Max(m_pressInterval * (1 - INTERVAL_DECREASE_PER_UPDATE_PERCENT), MIN_INTERVAL);
         for (var i = 0; i < clicks && button.Interactable; i++)
