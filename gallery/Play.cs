@@ -50,6 +50,14 @@ internal static class Play
                     WaitUntil(() => !GameManager.IsReady(), "restart");
                     WaitUntil(() => GameManager.IsReady(), "crater");
                     break;
+                case ["points", var amount]:
+                    SampleTowns.SetPoints(double.Parse(amount, CultureInfo.InvariantCulture));
+                    break;
+                case ["hold", var name, var seconds]:
+                    s_player.Press(name);
+                    Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
+                    s_player.Release();
+                    break;
                 case ["furnish"]:
                     SampleTowns.Furnish();
                     break;

@@ -34,7 +34,7 @@ internal static class SampleTowns
         ViewManager.instance.CloseAllDialogs();
     }
 
-    private static void SetPoints(double amount)
+    public static void SetPoints(double amount)
     {
         var resources = ResourceManager.instance;
         resources.ModifyResourceAmount("Points", amount - resources.GetResourceAmount("Points"));

@@ -6,6 +6,7 @@ using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -31,10 +32,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
     public IEnumerator<Wait> Populate()
     {
         SceneObjectUtil.DestroyChildren(scrollContent, immediate: true);
-        var prefabs = PrefabManager.instance;
-        var prefab = prefabs.GetPrefab("Gameboard_" + PrestigeManager.instance.GetActiveConfigBoardName(), suppressDebugLog: true)
-            ?? prefabs.GetPrefab("Gameboard_Default");
-        gameboardInstance = SceneObjectUtil.AddChild(scrollContent, prefab)?.GetComponent<Gameboard>();
+        gameboardInstance = CreateGameboard();
         if (gameboardInstance != null)
             yield return gameboardInstance.StartSteps(gameboardInstance.Populate());
         scrollContent?.Height = CalculateScrollerHeight();
@@ -42,7 +40,8 @@ public sealed partial class GameboardPanel : BaseBehaviour
         scrollRect?.VerticalPosition = 1;
         PopulateHUD(s_full);
         PlayMusic();
-        TutorialManager.instance.TryTriggerFTUE();
+        if (!SessionManager.instance.WasUserLoggedOutOfQiro())
+            TutorialManager.instance.TryTriggerFTUE();
         topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
         yield return Wait.NextFrame;
     }
@@ -56,6 +55,21 @@ public sealed partial class GameboardPanel : BaseBehaviour
         EndScroll();
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
+    }
+
+    /// <summary>A level may have a board of its own.</summary>
+    private Gameboard? CreateGameboard()
+    {
+        var name = "Gameboard_" + PrestigeManager.instance.GetActiveConfigBoardName();
+        var prefabs = PrefabManager.instance;
+        var prefab = prefabs.GetPrefab(name, suppressDebugLog: true) ?? prefabs.GetPrefab("Gameboard_Default", suppressDebugLog: true);
+        if (prefab == null)
+            Log.Warning($"Unable to get gameboard prefab {name}.", this);
+        else if (prefab.GetComponent<Gameboard>() == null)
+            Log.Warning($"{name} does not have a Gameboard component.", this);
+        else
+            return SceneObjectUtil.AddChild(scrollContent, prefab)?.GetComponent<Gameboard>();
+        return null;
     }
 
     private static float CalculateScrollerHeight() =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Production;
@@ -12,6 +13,8 @@ public sealed class CardTests : StartedGameTest
     private const string BUTTON = "GeneratorLocator1/PurchaseButton";
 
     public CardTests() => StartGame();
+
+    private static GameboardPanel Panel => ViewManager.instance.GetGameboardPanel()!;
 
     private static InvestmentUI Card => ViewManager.instance.GetGameboard()!.GetGeneratorLocator(0)!.investmentUI!;
 
@@ -58,6 +61,73 @@ public sealed class CardTests : StartedGameTest
         Assert.InRange(Level, 8, 30);
         Assert.True(User!.resources["Points"] < InvestmentManager.instance.GetInvestmentPurchaseCost("LanternStall", 1));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Whoever holds the button of an empty plot means one workshop, not all levels behind the dialog that opens.</summary>
+    [Fact]
+    public void A_dialog_ends_a_held_purchase()
+    {
+        SetPoints(1_000);
+        Frames(30);
+        Player.Press(BUTTON, 120);
+        Assert.Equal(1, Level);
+        Assert.IsType<InvestmentUnlockDialog>(Dialog);
+    }
+
+    [Fact]
+    public void A_held_button_holds_the_board_still_and_buys_nothing_more_on_release()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        SetPoints(100_000);
+        Frames(30);
+        Player.Press(BUTTON, 30);
+        var before = Level;
+        Assert.InRange(before, 2, 5);
+        Player.Move(new Vector2(0, 36), 30);
+        Assert.InRange(Level, before + 1, 100);
+        Assert.Equal(1, Panel.scrollRect!.VerticalPosition);
+        before = Level;
+        Player.Release();
+        Assert.Equal(before, Level);
+    }
+
+    [Fact]
+    public void A_new_rank_brings_its_medal_and_sparks()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        SetPoints(100_000);
+        InvestmentManager.instance.IncrementBuyAmountIndex();
+        Frames(30);
+        var medal = Card.rankMark!.Sprite;
+        Player.Tap(BUTTON);
+        Assert.Equal(medal, Card.rankMark.Sprite);
+        Assert.Contains("+1", Player.ReadTexts("LevelLabel"));
+        Frames(120);
+        Assert.NotEqual(medal, Card.rankMark.Sprite);
+        Assert.False(Card.rankUpPfx!.ActiveSelf);
+        Assert.Equal("Level 10 ", Card.levelLabel!.Text[..9]);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Then new levels elsewhere bring nothing.</summary>
+    [Fact]
+    public void The_card_of_a_lodge_that_cannot_keep_up_draws_the_eye()
+    {
+        var investments = InvestmentManager.instance;
+        SetPoints(10);
+        investments.PurchaseInvestment("LanternStall", 1);
+        investments.PurchaseInvestment("PorterLodge", 1);
+        ViewManager.instance.CloseAllDialogs();
+        var card = ViewManager.instance.GetGameboard()!.collectorLocator!.investmentUI!;
+        var trip = investments.GetInvestmentCurrentCapacity("PorterLodge");
+        User!.investments["LanternStall"].storage = 3 * trip;
+        Frames(30);
+        Assert.Same(card.usualGround, card.ground!.Sprite);
+        User.investments["LanternStall"].storage = 3 * trip + 1;
+        Frames(30);
+        Assert.Same(card.tightGround, card.ground.Sprite);
     }
 
     [Fact]

@@ -11,11 +11,11 @@ public sealed class InvestmentProductionFillerContainer : BaseViewBehaviour
 
     public InvestmentProductionUI? productionUIInstance { get; private set; }
 
-    public void Populate(InvestmentConfig? investmentConfig, Action? onClick, bool flipScenery)
+    public void Populate(InvestmentConfig? investmentConfig, Action? onClick)
     {
         SceneObjectUtil.DestroyChildren(Object, immediate: true);
         productionUIInstance = investmentConfig == null ? null : SceneObjectUtil.AddChildComponent(Object, productionUIPrefab);
-        productionUIInstance?.Populate(investmentConfig, onClick, flipScenery);
+        productionUIInstance?.Populate(investmentConfig, onClick);
     }
 
     public void Refresh() => productionUIInstance?.Refresh();

@@ -17,7 +17,6 @@ public sealed class InvestmentProductionUI : BaseViewBehaviour
 
     public RadialProgressBarBehaviour? radialProgressBar;
     public Label? progressInfoText;
-    public SceneObject? capacityMultiplierContainer;
     public Animator? capacityMultiplerAnimator;
     public Label? capacityMultiplerText;
     public Animator? productionFillerStateAnimator;
@@ -35,14 +34,12 @@ public sealed class InvestmentProductionUI : BaseViewBehaviour
 
     public InvestmentConfig? investmentConfig { get; private set; }
 
-    public void Populate(InvestmentConfig? config, Action? onClick, bool flipScenery)
+    public void Populate(InvestmentConfig? config, Action? onClick)
     {
         m_onClick = onClick;
         investmentConfig = config;
         if (radialProgressBar.Exists())
             PopulateBar(radialProgressBar);
-        if (flipScenery)
-            FlipHorizontal();
         Refresh();
     }
 
@@ -178,13 +175,6 @@ public sealed class InvestmentProductionUI : BaseViewBehaviour
 
     private void UpdateReadyToCollectPfx() => readyToCollectPfx?.SetActive(
         investmentConfig!.type == InvestmentType.Generator && InvestmentProductionUIHelper.GetAnimationStateForRadialProgress(investmentConfig) == 1);
-
-    /// <summary>Words stay readable where the building is mirrored.</summary>
-    private void FlipHorizontal()
-    {
-        TransformUtil.FlipTransformHorizontal(capacityMultiplierContainer, suppressDebugLog: true);
-        TransformUtil.FlipTransformHorizontal(capacityMultiplerText?.Object, suppressDebugLog: true);
-    }
 
     private void OnInvestmentPurchaseRankUp(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
     {

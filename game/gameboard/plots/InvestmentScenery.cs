@@ -17,6 +17,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     private const int DRONE_LOCATOR_MAX = 2;
     private const float UNLOCK_ANIMATION_DELAY_TIME = 0.1f;
     private const float UNLOCK_ANIMATION_TIME = 4;
+    private const float DOOBER_INTERVAL = 0.25f;
 
     public int workerLocatorMax = 2;
     public SceneObject? buildingImage;
@@ -63,7 +64,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
         investmentConfig = investmentLocator.investmentConfig;
         if (flipScenery != Object.LocalScale.X < 0)
             FlipHorizontal();
-        productionFillerContainer?.Populate(investmentConfig, OnSceneryClick, flipScenery);
+        productionFillerContainer?.Populate(investmentConfig, OnSceneryClick);
         automationFeatureButton?.Populate(investmentConfig);
         newInvestmentPFX?.Object.SetActive(false);
         PopulateStorage();
@@ -154,19 +155,27 @@ public partial class InvestmentScenery : BaseViewBehaviour
         if (investmentName != investmentConfig?.name)
             return;
         if (unlocked && Object.ActiveInTree && newInvestmentPFX.Exists())
-            StartSteps(Unlock(newInvestmentPFX));
+            StartSteps(Unlock(newInvestmentPFX, rewards));
         else
-            Refresh();
+            ShowPurchase(rewards);
     }
 
-    private IEnumerator<Wait> Unlock(Animator effect)
+    /// <summary>What the purchase brought flies off from the ring.</summary>
+    private void ShowPurchase(List<IReward>? rewards)
+    {
+        Refresh();
+        if (productionFillerContainer?.productionUIInstance?.radialProgressBar?.Object is { } ring)
+            ViewManager.instance.AddDoobers(RewardHelper.GetDooberConfigs(rewards, ring), DOOBER_INTERVAL);
+    }
+
+    private IEnumerator<Wait> Unlock(Animator effect, List<IReward>? rewards)
     {
         RefreshStorage(immediate: true);
         emptyPlotIconContainer?.SetActive(false);
         effect.Object.SetActive(true);
         effect.Play("Active");
         yield return Wait.Seconds(UNLOCK_ANIMATION_DELAY_TIME);
-        Refresh();
+        ShowPurchase(rewards);
         yield return Wait.Seconds(UNLOCK_ANIMATION_TIME);
         effect.Play("Idle");
         effect.Object.SetActive(false);

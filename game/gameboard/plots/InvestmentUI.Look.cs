@@ -14,9 +14,6 @@ namespace Moonforge.Board;
 /// <summary>How the card looks.</summary>
 public sealed partial class InvestmentUI
 {
-    private const float PULSE_TIME = 0.1f;
-    private const float PULSE_SCALE = 1.2f;
-
     /// <summary>More waits for lodge or gate than it takes in so many trips.</summary>
     private const int TRIPS_UNTIL_TIGHT = 3;
 
@@ -26,7 +23,6 @@ public sealed partial class InvestmentUI
     public ProgressBarBehaviour? rankProjectedProgressBar;
     public Image? rankMark;
     public List<Sprite>? rankSprites;
-    public SceneObject? rankUpPfx;
     public bool hidePurchaseButtonWhenMaxedOut;
     public SceneObject? purchaseCostIcon;
     public Label? purchaseCostLabel;
@@ -34,6 +30,9 @@ public sealed partial class InvestmentUI
     public Color purchaseCostTextColorCanPurchase = Color.White;
     public Color purchaseCostTextColorCannotPurchase = Color.White;
     public Label? purchaseMessageLabel;
+
+    /// <summary>Light on an empty plot that can be bought.</summary>
+    public SceneObject? plotGlow;
 
     /// <summary>The card's ground. Another one draws the eye to a lodge or gate that can't keep up.</summary>
     public Image? ground;
@@ -52,19 +51,13 @@ public sealed partial class InvestmentUI
         rankContainer?.SetActive(isActive);
         SetActive(purchaseCostLabel, isActive, suppressDebugLog: true);
         SetActive(unlockCostLabel, !isActive, suppressDebugLog: true);
+        plotGlow?.SetActive(!isActive && m_purchaseState == PurchaseState.Purchasable);
         PlaceButton(isActive);
         if (!isActive)
             return;
-        var level = investments.GetInvestmentLevel(config.name);
-        var shownLevel = m_purchaseState == PurchaseState.Purchasable
-            ? LocalizationManager.instance.GetText("InvestmentBuyLevelAndBuyAmount", new Dictionary<string, string>
-            {
-                ["level"] = StringUtil.FormatInt(level),
-                ["buy"] = StringUtil.FormatInt(purchaseAmount),
-            })
-            : StringUtil.FormatInt(level);
-        levelLabel?.Text = $"{LocalizationManager.instance.GetText("InvestmentUI_Level")} {shownLevel}";
-        RefreshRankBars(config, level, purchaseAmount);
+        m_purchaseAmount = purchaseAmount;
+        RefreshLevel();
+        RefreshRankBars(config, investments.GetInvestmentLevel(config.name), purchaseAmount);
         ground?.Sprite = IsTight(config) ? tightGround : usualGround;
     }
 
@@ -78,9 +71,18 @@ public sealed partial class InvestmentUI
         rankProjectedProgressBar?.ShowProgress(purchaseAmount > 0);
         rankProjectedProgressBar?.maxValue = rankProgressBar?.maxValue ?? 0;
         rankProjectedProgressBar?.currentValue = level - from + purchaseAmount;
-        // The last medal is for the last rank.
-        if (rankSprites is { Count: > 1 })
-            rankMark?.Sprite = isLastRank ? rankSprites[^1] : rankSprites[Math.Min(rank / 2, rankSprites.Count - 2)];
+        // A new medal is on its way.
+        if (rankUpPfx?.ActiveSelf != true)
+            rankMark?.Sprite = GetMedal();
+    }
+
+    /// <summary>The last medal is for the last rank.</summary>
+    private Sprite? GetMedal()
+    {
+        var rank = investments.GetInvestmentCurrentRank(investmentConfig!.name);
+        return rank >= investmentConfig.GetMaxRank()
+            ? rankSprites?.LastOrDefault()
+            : rankSprites?.ElementAtOrDefault(Math.Min(rank / 2, rankSprites.Count - 2));
     }
 
     private void RefreshPurchaseContainer(double purchaseCost)
@@ -127,21 +129,5 @@ public sealed partial class InvestmentUI
             _ => 0,
         };
         return waiting > TRIPS_UNTIL_TIGHT * investments.GetInvestmentCurrentCapacity(config.name);
-    }
-
-    private void PulseLevel()
-    {
-        if (levelLabel?.Object is not { } label)
-            return;
-        Tween.CancelAll(label);
-        label.LocalScale = Vector2.One;
-        Tween.Scale(label, new Vector2(PULSE_SCALE), PULSE_TIME).Repeat(2, comesBack: true);
-    }
-
-    private void CelebrateRank()
-    {
-        AudioManager.instance.PlayEffect("RankUp");
-        rankUpPfx?.SetActive(false);
-        rankUpPfx?.SetActive(true);
     }
 }

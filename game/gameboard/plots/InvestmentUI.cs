@@ -43,6 +43,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (flip != m_flip)
             FlipHorizontal();
         m_flip = flip;
+        m_purchaseState = PurchaseState.None;
+        ResetFeast();
         Refresh();
     }
 
@@ -121,9 +123,12 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
             return;
         var amount = CalculatePurchaseAmount();
         var cost = investments.GetInvestmentPurchaseCost(investmentConfig.name, amount);
+        var wasTooDear = m_purchaseState == PurchaseState.NotEnoughResources;
         m_purchaseState = GetPurchaseState(investmentConfig, cost);
         RefreshRankContainer(investmentConfig, amount);
         RefreshPurchaseContainer(cost);
+        if (wasTooDear && m_purchaseState == PurchaseState.Purchasable)
+            WelcomePurchase();
     }
 
     private static PurchaseState GetPurchaseState(InvestmentConfig investmentConfig, double cost)
@@ -159,6 +164,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (investmentName != investmentConfig?.name || !Object.ActiveInTree)
             return;
         PulseLevel();
+        ShowSparks(rewards);
         if (rankedUp)
             CelebrateRank();
     }

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Values;
+using Moonforge.Hud;
+
+namespace Moonforge.Board;
+
+/// <summary>What makes buying a pleasure: levels count up, and a new rank is a small feast.</summary>
+public sealed partial class InvestmentUI
+{
+    private const string SPARKS = "Workers";
+    private const float PULSE_TIME = 0.1f;
+    private const float PULSE_SCALE = 1.2f;
+    private const float COUNT_TIME = 0.3f;
+    private const float SPARKS_INTERVAL = 0.2f;
+
+    private static readonly Color s_sparksColor = new(0, 1, 0);
+
+    /// <summary>A medal over the building, which then flies to its place on the card.</summary>
+    public SceneObject? rankUpPfx;
+
+    public Image? medal;
+
+    private int m_purchaseAmount;
+    private float m_shownLevel;
+    private Tween? m_levelCount;
+
+    /// <summary>The medal has come to the card.</summary>
+    public void OnMedalLanded()
+    {
+        rankMark?.Sprite = GetMedal();
+        Swell(rankMark);
+    }
+
+    public void EndFeast() => rankUpPfx?.SetActive(false);
+
+    private void ResetFeast()
+    {
+        EndFeast();
+        m_levelCount?.Cancel();
+        m_levelCount = null;
+    }
+
+    private void RefreshLevel()
+    {
+        if (m_levelCount is not { IsOver: false })
+            m_shownLevel = investments.GetInvestmentLevel(investmentConfig!.name);
+        var level = StringUtil.FormatInt((int)m_shownLevel);
+        var shownLevel = m_purchaseState == PurchaseState.Purchasable
+            ? LocalizationManager.instance.GetText("InvestmentBuyLevelAndBuyAmount", new Dictionary<string, string>
+            {
+                ["level"] = level,
+                ["buy"] = StringUtil.FormatInt(m_purchaseAmount),
+            })
+            : level;
+        levelLabel?.Text = $"{LocalizationManager.instance.GetText("InvestmentUI_Level")} {shownLevel}";
+    }
+
+    private void PulseLevel()
+    {
+        if (levelLabel?.Object is not { } label)
+            return;
+        Tween.CancelAll(label);
+        label.LocalScale = Vector2.One;
+        Tween.Scale(label, new Vector2(PULSE_SCALE), PULSE_TIME).Repeat(2, comesBack: true);
+        m_levelCount = Tween.Value(label, m_shownLevel, investments.GetInvestmentLevel(investmentConfig!.name), COUNT_TIME, level =>
+        {
+            m_shownLevel = level;
+            RefreshLevel();
+        });
+    }
+
+    /// <summary>What helps people learn is worth a word.</summary>
+    private void ShowSparks(List<IReward>? rewards)
+    {
+        if (levelLabel?.Object is not { } label)
+            return;
+        var sparks = (rewards ?? []).OfType<ResourceReward>().Where(reward => reward.resourceName == SPARKS).ToList();
+        for (var i = 0; i < sparks.Count; i++)
+        {
+            UIFlyUp.CreateAndAttachBonus(label, new()
+            {
+                text = "+" + StringUtil.Abbreviate(sparks[i].amount, 3, true),
+                textColor = s_sparksColor,
+                iconSprite = SpriteManager.instance.GetResourceIcon(SPARKS),
+                delay = i * SPARKS_INTERVAL,
+            }, "TextFlyUp");
+        }
+    }
+
+    private void CelebrateRank()
+    {
+        AudioManager.instance.PlayEffect("RankUp", supressWarning: true);
+        if (!rankUpPfx.Exists())
+            return;
+        rankUpPfx.SetActive(false);
+        medal?.Sprite = GetMedal();
+        rankUpPfx.SetActive(true);
+    }
+
+    /// <summary>There is light enough now.</summary>
+    private void WelcomePurchase() => Swell(purchaseButton);
+
+    private static void Swell(Component? part)
+    {
+        // Weak devices go without.
+        if (part?.GetComponent<Overshoot>() is not { Enabled: true } overshoot)
+            return;
+        overshoot.Enabled = false;
+        overshoot.Enabled = true;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Moonforge.Board;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.UI;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Board;
+
+/// <summary>The board in its view.</summary>
+public sealed class GameboardPanelTests : StartedGameTest
+{
+    private const string BUILDING = "GeneratorLocator1/BuildingImage";
+
+    public GameboardPanelTests() => StartGame();
+
+    private static GameboardPanel Panel => ViewManager.instance.GetGameboardPanel()!;
+
+    private static ScrollView View => Panel.scrollRect!;
+
+    [Fact]
+    public void It_opens_at_the_top_and_follows_wheel_and_finger()
+    {
+        Assert.Equal(2610, Panel.scrollContent!.Height);
+        Assert.Equal(1, View.VerticalPosition);
+        Player.Wheel("ScrollRect", -1);
+        Frames(60);
+        var turned = View.VerticalPosition;
+        Assert.InRange(turned, 0.1f, 0.99f);
+
+        BuyStall();
+        Player.Drag(BUILDING, new Vector2(0, 200), 20);
+        Assert.InRange(View.VerticalPosition, 0, turned - 0.1f);
+        Assert.Equal(InvestmentGeneratorState.Generating, InvestmentManager.instance.GetInvestmentGeneratorState("LanternStall"));
+    }
+
+    /// <summary>A press trembles a little.</summary>
+    [Fact]
+    public void A_tap_on_a_workshop_never_moves_the_board()
+    {
+        BuyStall();
+        WaitUntil(() => InvestmentManager.instance.GetInvestmentGeneratorState("LanternStall") == InvestmentGeneratorState.Ready);
+        Player.Drag(BUILDING, new Vector2(5, 15), 3);
+        Assert.Equal(1, View.VerticalPosition);
+        Assert.Equal(InvestmentGeneratorState.DronesTriggered, InvestmentManager.instance.GetInvestmentGeneratorState("LanternStall"));
+    }
+
+    [Fact]
+    public void It_hardly_gives_way_at_its_ends()
+    {
+        Player.Press("ScrollRect");
+        Player.Move(new Vector2(0, -700));
+        Assert.InRange(View.VerticalPosition, 1.01f, 1.026f);
+        Player.Release();
+        Frames(60);
+        Assert.Equal(1, View.VerticalPosition, 3);
+    }
+
+    [Fact]
+    public void It_brings_a_place_into_view_by_itself()
+    {
+        Panel.ScrollToInvestment("GlassKiln");
+        Frames(5);
+        Assert.True(Panel.animatingScroll);
+        Player.Wheel("ScrollRect", 5);
+        Frames(40);
+        Assert.False(Panel.animatingScroll);
+        Assert.Equal(0, View.VerticalPosition, 3);
+        Panel.ScrollToInvestment("MoonGate");
+        Frames(40);
+        Assert.Equal(1, View.VerticalPosition, 3);
+        Panel.ScrollToInvestment("GreatForge");
+        Assert.False(Panel.animatingScroll);
+    }
+
+    [Fact]
+    public void Below_a_full_screen_it_works_on_undrawn()
+    {
+        BuyStall();
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        Frames(30);
+        Assert.Equal(0, View.GetComponent<CanvasGroup>()!.Alpha);
+        WaitUntil(() => InvestmentManager.instance.GetInvestmentGeneratorState("LanternStall") == InvestmentGeneratorState.Ready);
+        ViewManager.instance.UnloadActiveScreen();
+        Frames(30);
+        Assert.Equal(1, View.GetComponent<CanvasGroup>()!.Alpha);
+        Assert.Empty(Errors);
+    }
+
+    private void BuyStall()
+    {
+        User!.resources["Points"] = 10;
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+    }
+}
