@@ -6,6 +6,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Testing;
 using Moonforge.Services;
 using Moonforge.Session;
+using Moonforge.Views;
 
 namespace Moonforge.Gallery;
 
@@ -57,6 +58,10 @@ internal static class Play
                     s_player.Press(name);
                     Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
                     s_player.Release();
+                    break;
+                case ["see", var building]:
+                    ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(building);
+                    Wait(0.5);
                     break;
                 case ["furnish"]:
                     SampleTowns.Furnish();

@@ -37,6 +37,7 @@ internal static class SampleTowns
     public static void SetPoints(double amount)
     {
         var resources = ResourceManager.instance;
-        resources.ModifyResourceAmount("Points", amount - resources.GetResourceAmount("Points"));
+        resources.ModifyResourceAmount("Points", -resources.GetResourceAmount("Points"));
+        resources.ModifyResourceAmount("Points", amount);
     }
 }
