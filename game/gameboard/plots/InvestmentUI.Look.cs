@@ -1,7 +1,6 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
