@@ -29,6 +29,9 @@ public sealed partial class InvestmentUI
     private float m_shownLevel;
     private Tween? m_levelCount;
 
+    /// <summary>What the card says of its level and of what a tap adds.</summary>
+    private (int Level, int Amount)? m_toldLevel;
+
     /// <summary>The medal has come to the card.</summary>
     public void OnMedalLanded()
     {
@@ -43,20 +46,25 @@ public sealed partial class InvestmentUI
         EndFeast();
         m_levelCount?.Cancel();
         m_levelCount = null;
+        m_toldLevel = null;
     }
 
     private void RefreshLevel()
     {
         if (m_levelCount is not { IsOver: false })
             m_shownLevel = investments.GetInvestmentLevel(investmentConfig!.name);
-        var level = StringUtil.FormatInt((int)m_shownLevel);
-        var shownLevel = m_purchaseState == PurchaseState.Purchasable
+        var told = ((int)m_shownLevel, m_purchaseState == PurchaseState.Purchasable ? m_purchaseAmount : 0);
+        if (told == m_toldLevel)
+            return;
+        m_toldLevel = told;
+        var (level, amount) = told;
+        var shownLevel = amount > 0
             ? LocalizationManager.instance.GetText("InvestmentBuyLevelAndBuyAmount", new Dictionary<string, string>
             {
-                ["level"] = level,
-                ["buy"] = StringUtil.FormatInt(m_purchaseAmount),
+                ["level"] = StringUtil.FormatInt(level),
+                ["buy"] = StringUtil.FormatInt(amount),
             })
-            : level;
+            : StringUtil.FormatInt(level);
         levelLabel?.Text = $"{LocalizationManager.instance.GetText("InvestmentUI_Level")} {shownLevel}";
     }
 
