@@ -20,7 +20,7 @@ public sealed partial class InvestmentUI
 
     private static readonly Color s_sparksColor = new(0, 1, 0);
 
-    /// <summary>A medal over the building, which then flies to its place on the card.</summary>
+    /// <summary>A medal over the building, which then flies to its place on the card. A card in a dialog goes without.</summary>
     public SceneObject? rankUpPfx;
 
     public Image? medal;
@@ -102,9 +102,9 @@ public sealed partial class InvestmentUI
 
     private void CelebrateRank()
     {
-        AudioManager.instance.PlayEffect("RankUp", supressWarning: true);
         if (!rankUpPfx.Exists())
             return;
+        AudioManager.instance.PlayEffect("RankUp");
         rankUpPfx.SetActive(false);
         medal?.Sprite = GetMedal();
         rankUpPfx.SetActive(true);
