@@ -1,3 +1,4 @@
+using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Views;
 

@@ -1,4 +1,6 @@
 using Moonforge.Economy;
+using Moonforge.Engine.Animation;
+using Moonforge.Shop;
 
 namespace Moonforge.Views;
 
@@ -16,9 +18,14 @@ public class RewardsConfirmDialog : ConfirmDialog
 
     public new class Options : ConfirmDialog.Options
     {
+        /// <summary>What was bought, if it was.</summary>
+        public IShopItemConfig? shopItemConfig;
         public List<IReward>? rewards;
 
-        /// <summary>The template of the chest that they come in.</summary>
+        /// <summary>The template of the chest that they come in; none is the common one.</summary>
         public SceneObject? chestPrefab;
+
+        /// <summary>Moves the chest; none is the chest's own.</summary>
+        public Animator? animator;
     }
 }
