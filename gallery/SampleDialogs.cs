@@ -43,6 +43,14 @@ internal static class SampleDialogs
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
+        ["toast"] = () => ViewManager.instance.EnqueueToaster(new()
+        {
+            title = Text("ToasterTitle_trophy_unlocked"),
+            description = Text("DialogTitle_RewardsConfirmDialog"),
+            sprite = TrophyManager.instance.GetTrophyConfigsByType(TrophyType.TROPHY)![0].GetIconSprite(1, null),
+        }),
+        ["tooltip"] = () => ViewManager.instance.ShowTooltip(
+            ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),

@@ -1,6 +1,9 @@
+using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.Trophies;
+using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
@@ -8,19 +11,62 @@ namespace Moonforge.Views;
 public sealed class RewardCell : BaseCell<IReward>
 {
     public Image? iconImage;
+    public Image? frameImage;
+
+    /// <summary>Behind the picture.</summary>
+    public Image? ground;
+
+    /// <summary>Lies over somebody who is yet to be introduced.</summary>
+    public Image? cardBacking;
+    public Image? bannerIndicator;
+    public Label? bannerText;
     public Label? nameText;
     public Label? descriptionText;
+    public Label? infoText;
     public Label? rarityText;
 
     /// <summary>The description is the amount alone.</summary>
     public bool showAmount;
 
+    /// <summary>Frame and ground have the colour of the rarity.</summary>
+    public bool useRarityFrame;
+
     public override void Populate(IReward data)
     {
         base.Populate(data);
         SetSprite(iconImage, data.GetIcon(), suppressDebugLog: true);
+        if (useRarityFrame)
+            SetRaritySprites(data.GetRarity().ToString());
         SetText(nameText, data.LocalizeName(), suppressDebugLog: true);
         SetText(descriptionText, showAmount ? data.LocalizeAmount(1) : data.Localize(1), suppressDebugLog: true);
+        SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
         SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
+        SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
+        SetActive(cardBacking, data is WorkerCardReward && data.IsNew(), suppressDebugLog: true);
+        SetBanner(data);
+    }
+
+    /// <summary>A chest tells what may be in it.</summary>
+    public void OnClick()
+    {
+    }
+
+    private void SetRaritySprites(string rarity)
+    {
+        var sprites = SpriteManager.instance;
+        SetSprite(frameImage, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", rarity), suppressDebugLog: true);
+        SetSprite(ground, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLarge_", rarity), suppressDebugLog: true);
+    }
+
+    private void SetBanner(IReward reward)
+    {
+        var (sprite, text) = reward is QuestItemReward ? ("Common", "RewardsConfirmDialog_QuestItem")
+            : reward.IsNew() ? ("Legendary", "RewardsConfirmDialog_NewCharacter")
+            : (null, null);
+        SetActive(bannerIndicator, sprite != null, suppressDebugLog: true);
+        if (sprite == null)
+            return;
+        SetSprite(bannerIndicator, SpriteManager.instance.LoadPrefixedSprite("ShopItemBanner_", sprite), suppressDebugLog: true);
+        SetText(bannerText, LocalizationManager.instance.GetPrefixedText("InfoMessage_", text), suppressDebugLog: true);
     }
 }
