@@ -6,6 +6,7 @@ using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Gallery;
 
@@ -30,14 +31,15 @@ internal static class SampleDialogs
         }),
         ["alert"] = () => DialogHelper.DisplayAlertDialog("ConnectionError"),
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
-        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards }),
+        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards, messageText = Text("AlertMessage_AppDown") }),
+        ["chest"] = OpenChest,
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),
-        ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
+        ["quest"] = OpenQuest,
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
         ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
@@ -57,6 +59,28 @@ internal static class SampleDialogs
     };
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
+
+    private static void OpenQuest()
+    {
+        var trophies = TrophyManager.instance;
+        trophies.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(trophies.GetTrophyConfig("Crater01_01")!, 1);
+    }
+
+    /// <summary>With somebody new and somebody known in it.</summary>
+    private static void OpenChest()
+    {
+        List<IReward> rewards =
+        [
+            .. s_rewards,
+            new WorkerCardReward { workerName = "Nell", count = 4 },
+            new WorkerCardReward { workerName = "Selene", count = 2 },
+            new WorkerCardReward { workerName = "Maren", count = 1 },
+        ];
+        RewardHelper.ApplyRewards([rewards[^3]]);
+        RewardHelper.ApplyRewards(rewards);
+        DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
+    }
 
     /// <summary>Two craters further than when it was last looked at.</summary>
     private static void OpenMap()

@@ -16,8 +16,9 @@ public sealed class RewardCell : BaseCell<IReward>
     /// <summary>Behind the picture.</summary>
     public Image? ground;
 
-    /// <summary>Lies over somebody who is yet to be introduced.</summary>
-    public Image? cardBacking;
+    /// <summary>Who is new lies on the face until the introduction, which turns the card over.</summary>
+    public SceneObject? face;
+    public SceneObject? cardBacking;
     public Image? bannerIndicator;
     public Label? bannerText;
     public Label? nameText;
@@ -42,7 +43,9 @@ public sealed class RewardCell : BaseCell<IReward>
         SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
         SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
-        SetActive(cardBacking, data is WorkerCardReward && data.IsNew(), suppressDebugLog: true);
+        var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
+        face?.SetActive(!liesOnFace);
+        cardBacking?.SetActive(liesOnFace);
         SetBanner(data);
     }
 

@@ -38,9 +38,10 @@ public partial class RewardsConfirmDialog
         SceneObjectUtil.DestroyChildren(chestContainer);
         var (place, scale) = (chestContainer.AnchoredPosition, chestContainer.LocalScale);
         (chestContainer.Position, chestContainer.LocalScale) = (chest.Position, Vector2.One);
+        m_chestAnimator = chest.GetComponent<Animator>()!;
+        m_chestAnimator.Table = null;
         chest.SetParent(chestContainer);
         chest.AnchoredPosition = Vector2.Zero;
-        m_chestAnimator = chest.GetComponent<Animator>()!;
         m_chestAnimator.Table = table;
         Tween.MoveAnchored(chestContainer, place, ARRIVAL_TIME);
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() => StartSteps(RevealReward()));
