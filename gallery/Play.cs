@@ -45,6 +45,17 @@ internal static class Play
                     SampleDialogs.All[dialog]();
                     Wait(0.5);
                     break;
+                case ["crater", var number]:
+                    SampleTowns.MoveTo(int.Parse(number, CultureInfo.InvariantCulture));
+                    WaitUntil(() => !GameManager.IsReady(), "restart");
+                    WaitUntil(() => GameManager.IsReady(), "crater");
+                    break;
+                case ["furnish"]:
+                    SampleTowns.Furnish();
+                    break;
+                case ["film", var seconds]:
+                    Templates.SaveFilm("board", double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
+                    break;
                 case ["film", var dialog, var seconds]:
                     SampleDialogs.All[dialog]();
                     Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
@@ -72,9 +83,11 @@ internal static class Play
 
     private static void Wait(double seconds) => Studio.RunFrames((int)Math.Ceiling(seconds / FrameTime), FrameTime);
 
-    private static void WaitFor(string name)
+    private static void WaitFor(string name) => WaitUntil(() => s_player.FindOrNull(name) != null, name);
+
+    private static void WaitUntil(Func<bool> condition, string name)
     {
-        for (var waited = 0.0; s_player.FindOrNull(name) == null; waited += FrameTime)
+        for (var waited = 0.0; !condition(); waited += FrameTime)
         {
             if (waited > LongestWait)
                 throw new TimeoutException($"{name} didn't appear.");

@@ -1,14 +1,84 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.UI;
+using Moonforge.Engine.Values;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Tutorials;
 
 namespace Moonforge.Board;
 
-/// <summary>Holds the board and what lies around it.</summary>
-public sealed class GameboardPanel : BaseBehaviour
+/// <summary>Holds the board, which scrolls, and what lies around it.</summary>
+public sealed partial class GameboardPanel : BaseBehaviour
 {
+    private const float GAMEBOARD_MIN_HEIGHT = 1440;
+    private const float GAMEBOARD_HEIGHT_PER_INVESTMENT = 390;
+    private const float DEFAULT_SCROLL_ANIMATION_TIME = 0.33f;
+
+    public ScrollView? scrollRect;
+    public SceneObject? scrollContent;
+
+    private Tween? m_scrolling;
+
+    public Gameboard? gameboardInstance { get; private set; }
+
+    /// <summary>The board moves by itself, and can't be dragged meanwhile.</summary>
+    public bool animatingScroll => m_scrolling is { IsOver: false };
+
     public IEnumerator<Wait> Populate()
     {
-        AudioManager.instance.PlayMusic(MusicName.GameboardDefault);
+        SceneObjectUtil.DestroyChildren(scrollContent, immediate: true);
+        var prefabs = PrefabManager.instance;
+        var prefab = prefabs.GetPrefab("Gameboard_" + PrestigeManager.instance.GetActiveConfigBoardName(), suppressDebugLog: true)
+            ?? prefabs.GetPrefab("Gameboard_Default");
+        gameboardInstance = SceneObjectUtil.AddChild(scrollContent, prefab)?.GetComponent<Gameboard>();
+        if (gameboardInstance != null)
+            yield return gameboardInstance.StartSteps(gameboardInstance.Populate());
+        scrollContent?.Height = CalculateScrollerHeight();
+        EndScroll();
+        scrollRect?.VerticalPosition = 1;
+        PlayMusic();
+        TutorialManager.instance.TryTriggerFTUE();
         yield return Wait.NextFrame;
+    }
+
+    public void ScrollToInvestment(string investmentName) => ScrollTo(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
+
+    public void ScrollToBarrier() => ScrollTo(gameboardInstance?.barrierLocator?.Object);
+
+    protected override void OnDestroyed() => EndScroll();
+
+    private static float CalculateScrollerHeight() =>
+        GAMEBOARD_MIN_HEIGHT + (InvestmentManager.instance.GetActiveGeneratorConfigsByBoardPosition()?.Count ?? 0) * GAMEBOARD_HEIGHT_PER_INVESTMENT;
+
+    private static void PlayMusic()
+    {
+        if (PrestigeManager.instance.activeLevelConfig is { } level)
+            AudioManager.instance.PlayMusic(EnumUtil.Parse<MusicName>(level.musicName));
+    }
+
+    /// <summary>Brings a place into the middle of the view, as far as the board goes.</summary>
+    private void ScrollTo(SceneObject? place)
+    {
+        if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Enabled: true, Viewport: { } view })
+            return;
+        var hidden = scrollContent.Height - view.Height;
+        if (hidden <= 0)
+            return;
+        var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
+        var end = ((below - view.Height / 2) / hidden).Clamp(0, 1);
+        scrollRect.Stop();
+        scrollRect.Enabled = false;
+        m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)
+            .Ease(Easing.OutSine).OnDone(EndScroll);
+    }
+
+    private void EndScroll()
+    {
+        m_scrolling?.Cancel();
+        m_scrolling = null;
+        scrollRect?.Enabled = true;
     }
 }

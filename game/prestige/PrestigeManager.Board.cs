@@ -24,6 +24,13 @@ public sealed partial class PrestigeManager
         return string.IsNullOrEmpty(activeLevelConfig?.barrierPrefabName) ? DEFAULT_BARRIER : activeLevelConfig.barrierPrefabName;
     }
 
+    /// <summary>The place of the level's district in the list of them.</summary>
+    public int GetDistrictIndex()
+    {
+        var levels = 0;
+        return Math.Max(0, config?.mapConfigs?.FindIndex(map => (levels += map.prestigeLevels) >= GetTotalPrestigeLevel()) ?? 0);
+    }
+
     public string? GetActiveConfigNPCName() => activeLevelConfig?.npcPrefabName;
 
     /// <summary>Events borrow the seller's look from the main game.</summary>

@@ -66,5 +66,6 @@ public sealed partial class InvestmentManager
                 GetInvestments()!.Remove(name);
         }
         ClearStates();
+        investmentsResetEvent.Raise();
     }
 }

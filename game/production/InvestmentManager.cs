@@ -21,6 +21,9 @@ public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
     /// <summary>A generator that works by itself has finished loads while time was skipped.</summary>
     public static event Action<string>? onInvestmentAccelerateProductionByTimePeriod;
 
+    /// <summary>The town begins anew, and nothing that is on its way may reach it.</summary>
+    public static event Action? investmentsResetEvent;
+
     public bool initialized { get; private set; }
 
     public InvestmentsConfig? config { get; private set; }

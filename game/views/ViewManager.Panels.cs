@@ -47,6 +47,9 @@ public sealed partial class ViewManager
 
     public void SetFooterPaddingActive() => canvasPanel?.TrySetBottomBufferActive();
 
+    /// <summary>The board itself, once it stands.</summary>
+    public Gameboard? GetGameboard() => GetGameboardPanel()?.gameboardInstance;
+
     public GameboardPanel? GetGameboardPanel() =>
         canvasPanel.Exists() && canvasPanel.gameboardPanel.Exists() ? canvasPanel.gameboardPanel : null;
 

@@ -8,7 +8,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Tests.Prestige;
 
-/// <summary>Plays the town as a player would, but for the carriers: what they would bring is credited.</summary>
+/// <summary>Plays the town as a player would, but in a hurry: what the carriers would bring is credited.</summary>
 public sealed class CraterJourneyTests : StartedGameTest
 {
     private static InvestmentManager Buildings => InvestmentManager.instance;
@@ -62,15 +62,12 @@ public sealed class CraterJourneyTests : StartedGameTest
         Assert.Equal(2, User!.prestigeModel.prestigeLevel);
         Assert.Equal((sparks + 25, 25), (Wallet.GetResourceAmount("Workers"), Wallet.GetResourceAmount("Points")));
         Assert.Equal((40, 3, 1), (User.resources["CityCoin"], User.resources["UpgradeToken"], User.resources["LootBoxToken"]));
-        Assert.Equal(0, Buildings.GetActiveInvestmentsCount());
+        Assert.Equal(["MoonGate", "PorterLodge"], Buildings.GetActiveInvestmentNames().Order());
         Assert.Contains("MothGarden", Buildings.enabledInvestmentNames);
         Assert.Equal(5, User.workers.Count);
         Assert.Equal(["Crater02_01", "Crater02_02", "Crater02_03"], Prestige.GetCurrentlyDisplayedQuests());
         Assert.Equal(1.5f, Prestige.GetTotalProductionMultiplier());
         Assert.False(Prestige.resetting);
-        Buy("PorterLodge", 1);
-        Buy("MoonGate", 1);
-        Assert.Equal(25, Wallet.GetResourceAmount("Points"));
         Assert.Empty(Errors);
     }
 

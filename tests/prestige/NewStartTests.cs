@@ -44,7 +44,7 @@ public sealed class NewStartTests : StartedGameTest
 
         Assert.Equal((2, 0.25f, 52), (User!.prestigeModel.cycle, Prestige.GetProductionBonus(), Prestige.GetTotalProductionMultiplier()));
         Assert.DoesNotContain("LanternStall", InvestmentManager.instance.enabledInvestmentNames);
-        Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
+        Assert.Equal(["MoonGate", "PorterLodge"], InvestmentManager.instance.GetActiveInvestmentNames().Order());
         Assert.Equal((25, 27), (User.resources["Points"], User.resources["Premium"]));
         Assert.InRange(Prestige.GetCurrentCycleTimeRemaining(), 3 * 24 * 3600 - 60, 3 * 24 * 3600);
         Assert.False(Prestige.resetting);

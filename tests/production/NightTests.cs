@@ -35,12 +35,11 @@ public sealed class NightTests : StartedGameTest
     public void Clocks_run_while_the_game_does()
     {
         OpenTown();
-        Buildings.SetInvestmentGeneratorState("LanternStall", InvestmentGeneratorState.Generating);
+        Buildings.GetInvestment("LanternStall")!.automated = false;
+        WaitUntil(() => Buildings.GetInvestmentGeneratorState("LanternStall") == InvestmentGeneratorState.Ready);
+        Assert.InRange(Buildings.GetInvestmentProgress("LanternStall"), 3, 3.1);
         Frames(30, 0.1);
-        Assert.Equal(3, Buildings.GetInvestmentProgress("LanternStall"), 0.001);
-        Buildings.SetInvestmentGeneratorState("LanternStall", InvestmentGeneratorState.Ready);
-        Frames(30, 0.1);
-        Assert.Equal(3, Buildings.GetInvestmentProgress("LanternStall"), 0.001);
+        Assert.InRange(Buildings.GetInvestmentProgress("LanternStall"), 3, 3.1);
         Frames(600, 1);
         Assert.Equal(1, User!.resources["Workers"]);
     }

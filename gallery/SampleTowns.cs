@@ -1,0 +1,40 @@
+using Moonforge.Economy;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Workers;
+
+namespace Moonforge.Gallery;
+
+/// <summary>Takes the running game to a crater where everything works.</summary>
+internal static class SampleTowns
+{
+    private const int Level = 40;
+
+    /// <summary>The game restarts on the way there.</summary>
+    public static void MoveTo(int crater)
+    {
+        var prestige = PrestigeManager.instance;
+        prestige.Prestige(crater - prestige.GetTotalPrestigeLevel(), showRewards: false);
+    }
+
+    /// <summary>Buys all buildings with those who run them.</summary>
+    public static void Furnish()
+    {
+        var investments = InvestmentManager.instance;
+        SetPoints(double.MaxValue);
+        foreach (var investment in investments.enabledInvestmentConfigs!.Where(investment => investment.type != InvestmentType.Decorative))
+        {
+            investments.PurchaseInvestment(investment.name, Level - investments.GetInvestmentLevel(investment.name));
+            foreach (var worker in investment.workers ?? [])
+                WorkerManager.instance.SetWorkerLevel(worker, WorkerManager.instance.GetLevelCap());
+            investments.UnlockAutomation(investment.name);
+        }
+        SetPoints(1_842_000);
+    }
+
+    private static void SetPoints(double amount)
+    {
+        var resources = ResourceManager.instance;
+        resources.ModifyResourceAmount("Points", amount - resources.GetResourceAmount("Points"));
+    }
+}

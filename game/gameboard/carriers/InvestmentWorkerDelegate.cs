@@ -1,0 +1,3 @@
+namespace Moonforge.Board;
+
+public delegate void InvestmentWorkerDelegate(InvestmentWorker worker);

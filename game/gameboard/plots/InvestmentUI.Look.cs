@@ -1,0 +1,147 @@
+using System.Numerics;
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.Values;
+using Moonforge.Hud;
+using Moonforge.Production;
+
+namespace Moonforge.Board;
+
+/// <summary>How the card looks.</summary>
+public sealed partial class InvestmentUI
+{
+    private const float PULSE_TIME = 0.1f;
+    private const float PULSE_SCALE = 1.2f;
+
+    /// <summary>More waits for lodge or gate than it takes in so many trips.</summary>
+    private const int TRIPS_UNTIL_TIGHT = 3;
+
+    public SceneObject? rankContainer;
+    public Label? levelLabel;
+    public ProgressBarBehaviour? rankProgressBar;
+    public ProgressBarBehaviour? rankProjectedProgressBar;
+    public Image? rankMark;
+    public List<Sprite>? rankSprites;
+    public SceneObject? rankUpPfx;
+    public bool hidePurchaseButtonWhenMaxedOut;
+    public SceneObject? purchaseCostIcon;
+    public Label? purchaseCostLabel;
+    public Label? unlockCostLabel;
+    public Color purchaseCostTextColorCanPurchase = Color.White;
+    public Color purchaseCostTextColorCannotPurchase = Color.White;
+    public Label? purchaseMessageLabel;
+
+    /// <summary>The card's ground. Another one draws the eye to a lodge or gate that can't keep up.</summary>
+    public Image? ground;
+    public Sprite? usualGround;
+    public Sprite? tightGround;
+
+    /// <summary>On an empty plot the price stands higher and by itself.</summary>
+    public Vector2 unlockButtonSize = new(300, 100);
+    public Vector2 unlockButtonPlace = new(0, 60);
+
+    private (Vector2 SizeDelta, Vector2 Place)? m_usualButton;
+
+    private void RefreshRankContainer(InvestmentConfig config, int purchaseAmount)
+    {
+        var isActive = investments.IsInvestmentActive(config.name);
+        rankContainer?.SetActive(isActive);
+        SetActive(purchaseCostLabel, isActive, suppressDebugLog: true);
+        SetActive(unlockCostLabel, !isActive, suppressDebugLog: true);
+        PlaceButton(isActive);
+        if (!isActive)
+            return;
+        var level = investments.GetInvestmentLevel(config.name);
+        var shownLevel = m_purchaseState == PurchaseState.Purchasable
+            ? LocalizationManager.instance.GetText("InvestmentBuyLevelAndBuyAmount", new Dictionary<string, string>
+            {
+                ["level"] = StringUtil.FormatInt(level),
+                ["buy"] = StringUtil.FormatInt(purchaseAmount),
+            })
+            : StringUtil.FormatInt(level);
+        levelLabel?.Text = $"{LocalizationManager.instance.GetText("InvestmentUI_Level")} {shownLevel}";
+        RefreshRankBars(config, level, purchaseAmount);
+        ground?.Sprite = IsTight(config) ? tightGround : usualGround;
+    }
+
+    private void RefreshRankBars(InvestmentConfig config, int level, int purchaseAmount)
+    {
+        var rank = investments.GetInvestmentCurrentRank(config.name);
+        var isLastRank = rank >= config.GetMaxRank();
+        var from = isLastRank ? 0 : config.GetRequiredLevelsForRank(rank);
+        rankProgressBar?.maxValue = config.GetRequiredLevelsForRank(isLastRank ? rank : rank + 1) - from;
+        rankProgressBar?.currentValue = level - from;
+        rankProjectedProgressBar?.ShowProgress(purchaseAmount > 0);
+        rankProjectedProgressBar?.maxValue = rankProgressBar?.maxValue ?? 0;
+        rankProjectedProgressBar?.currentValue = level - from + purchaseAmount;
+        // The last medal is for the last rank.
+        if (rankSprites is { Count: > 1 })
+            rankMark?.Sprite = isLastRank ? rankSprites[^1] : rankSprites[Math.Min(rank / 2, rankSprites.Count - 2)];
+    }
+
+    private void RefreshPurchaseContainer(double purchaseCost)
+    {
+        var isMaxedOut = m_purchaseState == PurchaseState.MaxedOut;
+        SetActive(purchaseButton, !(isMaxedOut && hidePurchaseButtonWhenMaxedOut), suppressDebugLog: true);
+        SetInteractable(purchaseButton, m_purchaseState == PurchaseState.Purchasable && CanPurchase(), suppressDebugLog: true);
+        SetActive(purchaseMessageLabel, isMaxedOut, suppressDebugLog: true);
+        if (isMaxedOut)
+        {
+            SetActive(purchaseCostLabel, false, suppressDebugLog: true);
+            SetActive(unlockCostLabel, false, suppressDebugLog: true);
+            purchaseMessageLabel?.Text = LocalizationManager.instance.GetText("Investment_Max");
+            return;
+        }
+        var text = purchaseCost > 0 ? StringUtil.Abbreviate(purchaseCost, 3, true) : LocalizationManager.instance.GetText("Free");
+        var color = m_purchaseState == PurchaseState.NotEnoughResources ? purchaseCostTextColorCannotPurchase : purchaseCostTextColorCanPurchase;
+        foreach (var label in new[] { purchaseCostLabel, unlockCostLabel })
+        {
+            label?.Text = text;
+            label?.Color = color;
+        }
+        purchaseCostIcon?.SetActive(purchaseCost > 0);
+    }
+
+    private void PlaceButton(bool isActive)
+    {
+        if (purchaseButton?.Object is not { } button)
+            return;
+        m_usualButton ??= (button.SizeDelta, button.AnchoredPosition);
+        (button.SizeDelta, button.AnchoredPosition) = isActive
+            ? m_usualButton.Value
+            : (new Vector2(unlockButtonSize.X - button.Parent!.Width, unlockButtonSize.Y), unlockButtonPlace);
+    }
+
+    /// <summary>Whether new levels elsewhere bring nothing, since goods pile up before this one.</summary>
+    private static bool IsTight(InvestmentConfig config)
+    {
+        var waiting = config.type switch
+        {
+            InvestmentType.Collector => investments.GetActiveGeneratorConfigsByBoardPosition()?.Sum(
+                generator => investments.InvestmentUsesGlobalStorage(generator.name) ? 0 : investments.GetInvestmentStorage(generator.name)) ?? 0,
+            InvestmentType.Seller when investments.GetActiveCollectorConfig() is { } collector => investments.GetInvestmentStorage(collector.name),
+            _ => 0,
+        };
+        return waiting > TRIPS_UNTIL_TIGHT * investments.GetInvestmentCurrentCapacity(config.name);
+    }
+
+    private void PulseLevel()
+    {
+        if (levelLabel?.Object is not { } label)
+            return;
+        Tween.CancelAll(label);
+        label.LocalScale = Vector2.One;
+        Tween.Scale(label, new Vector2(PULSE_SCALE), PULSE_TIME).Repeat(2, comesBack: true);
+    }
+
+    private void CelebrateRank()
+    {
+        AudioManager.instance.PlayEffect("RankUp");
+        rankUpPfx?.SetActive(false);
+        rankUpPfx?.SetActive(true);
+    }
+}

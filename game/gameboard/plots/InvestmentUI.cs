@@ -1,0 +1,165 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine.UI;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Board;
+
+/// <summary>The card at a building's foot: its level, the way to the next rank, and the price of what one tap buys.</summary>
+public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
+{
+    private const float REFRESH_INTERVAL = 0.25f;
+
+    public Button? purchaseButton;
+    public SceneObject? tutorialPointerTarget;
+
+    /// <summary>Mirrored back where the card is mirrored.</summary>
+    public SceneObject? immediateChild;
+
+    private PurchaseState m_purchaseState;
+    private float m_refreshIntervalTimer;
+    private bool m_flip;
+
+    public enum PurchaseState
+    {
+        None,
+        Purchasable,
+        NotEnoughResources,
+        MaxedOut,
+    }
+
+    public InvestmentConfig? investmentConfig { get; private set; }
+
+    private static InvestmentManager investments => InvestmentManager.instance;
+
+    public void Populate(InvestmentConfig? investmentConfig, bool flip)
+    {
+        this.investmentConfig = investmentConfig;
+        if (flip != m_flip)
+            FlipHorizontal();
+        m_flip = flip;
+        Refresh();
+    }
+
+    public void ForceRefreshOnNextUpdate() => m_refreshIntervalTimer = REFRESH_INTERVAL;
+
+    /// <summary>How many levels a tap buys now.</summary>
+    public int CalculatePurchaseAmount()
+    {
+        if (investmentConfig == null)
+            return 0;
+        var name = investmentConfig.name;
+        var level = investments.GetInvestmentLevel(name);
+        if (level == 0 && investments.HasFreeFirstPurchase(name))
+            return 1;
+        return investments.buyAmount == InvestmentManager.BUY_MAX
+            ? Math.Max(1, investments.GetMaxPurchasableInvestmentLevels(name))
+            : Math.Min(investments.buyAmount, investments.GetMaxInvestmentLevel(name) - level);
+    }
+
+    public bool CanPurchase() => PrerequisiteHelper.CheckPrerequisites(investmentConfig?.purchasePrereqs);
+
+    /// <summary>Comes many times a second while the button is held, so the card shows at once what the next one costs.</summary>
+    public void OnPurchaseClick()
+    {
+        if (investmentConfig == null)
+            return;
+        investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
+        Refresh();
+    }
+
+    public void FlipHorizontal()
+    {
+        TransformUtil.FlipTransformHorizontal(Object);
+        TransformUtil.FlipTransformHorizontal(immediateChild, suppressDebugLog: true);
+    }
+
+    public void AssetPoolAwake() => m_flip = false;
+
+    public void AssetPoolStart() { }
+
+    public void AssetPoolRelease()
+    {
+        if (m_flip)
+            FlipHorizontal();
+        m_flip = false;
+    }
+
+    protected override void OnCreated()
+    {
+        InvestmentManager.buyAmountChangedEvent += OnBuyAmountChanged;
+        InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent += OnInvestmentAutomationUnlocked;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!GameManager.IsReady())
+            return;
+        m_refreshIntervalTimer += Clock.DeltaTime;
+        if (m_refreshIntervalTimer >= REFRESH_INTERVAL)
+            Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        InvestmentManager.buyAmountChangedEvent -= OnBuyAmountChanged;
+        InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent -= OnInvestmentAutomationUnlocked;
+        investmentConfig = null;
+    }
+
+    private void Refresh()
+    {
+        m_refreshIntervalTimer = 0;
+        if (investmentConfig == null)
+            return;
+        var amount = CalculatePurchaseAmount();
+        var cost = investments.GetInvestmentPurchaseCost(investmentConfig.name, amount);
+        m_purchaseState = GetPurchaseState(investmentConfig, cost);
+        RefreshRankContainer(investmentConfig, amount);
+        RefreshPurchaseContainer(cost);
+    }
+
+    private static PurchaseState GetPurchaseState(InvestmentConfig investmentConfig, double cost)
+    {
+        var name = investmentConfig.name;
+        if (investments.GetInvestmentLevel(name) >= investments.GetMaxInvestmentLevel(name))
+            return PurchaseState.MaxedOut;
+        if (ResourceManager.instance.GetResourceAmount("Points") < cost)
+            return PurchaseState.NotEnoughResources;
+        var tutorials = TutorialManager.instance;
+        if (tutorials.IsIntroductionFTUEFinished())
+            return PurchaseState.Purchasable;
+        // The guide comes to lodge and gate in its turn.
+        return investmentConfig.type switch
+        {
+            InvestmentType.Collector when !tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentGenerator) => PurchaseState.NotEnoughResources,
+            InvestmentType.Seller when !tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentCollector) => PurchaseState.NotEnoughResources,
+            _ => PurchaseState.Purchasable,
+        };
+    }
+
+    private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();
+
+    private void OnInvestmentAutomationUnlocked(string investmentName)
+    {
+        if (investmentName == investmentConfig?.name)
+            ForceRefreshOnNextUpdate();
+    }
+
+    private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
+    {
+        ForceRefreshOnNextUpdate();
+        if (investmentName != investmentConfig?.name || !Object.ActiveInTree)
+            return;
+        PulseLevel();
+        if (rankedUp)
+            CelebrateRank();
+    }
+}

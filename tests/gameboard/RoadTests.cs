@@ -1,0 +1,115 @@
+using Moonforge.Board;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Board;
+
+/// <summary>The way of the goods on the running board: from a workshop over the lodge and the gate into the purse.</summary>
+public sealed class RoadTests : StartedGameTest
+{
+    private const string STALL = "LanternStall";
+    private const string LODGE = "PorterLodge";
+    private const string GATE = "MoonGate";
+
+    private static InvestmentManager Buildings => InvestmentManager.instance;
+
+    private static Gameboard Board => ViewManager.instance.GetGameboardPanel()!.gameboardInstance!;
+
+    private double Points => User!.resources["Points"];
+
+    [Fact]
+    public void Each_tap_sends_the_goods_one_stretch_further()
+    {
+        OpenTown();
+        var points = Points;
+        Wait(30);
+        Assert.Equal(InvestmentGeneratorState.Ready, Buildings.GetInvestmentGeneratorState(STALL));
+        Assert.Equal(0, Buildings.GetInvestmentStorage(STALL));
+
+        Player.Tap("GeneratorLocator1/BuildingImage");
+        Player.Tap("GeneratorLocator1/BuildingImage");
+        Wait(30);
+        Assert.Equal(6, Buildings.GetInvestmentStorage(STALL));
+
+        Player.Tap("CollectorLocator/BuildingImage");
+        Wait(30);
+        Assert.Equal(0, Buildings.GetInvestmentStorage(STALL));
+        Assert.Equal(6, Buildings.GetInvestmentStorage(LODGE));
+
+        Player.Tap("SellerDrone1");
+        Wait(30);
+        Assert.Equal(0, Buildings.GetInvestmentStorage(LODGE));
+        Assert.Equal(points + 6, Points);
+        Assert.Equal(InvestmentSellerState.Idle, Buildings.GetInvestmentSellerState(GATE));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The formula works for players who are away; for them and for those who look on, a town is worth the same.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 2)]
+    [InlineData(40, 2)]
+    [InlineData(3, 0)]
+    public void What_runs_by_itself_earns_what_the_formula_says(double cycle, double moveTime)
+    {
+        const int SECONDS = 600;
+        OpenTown();
+        SetBase(TraitUtil.GetInvestmentSpeedTrait(STALL)!, 6 / cycle);
+        SetBase(TraitUtil.GetInvestmentDroneMoveTimeTrait(STALL)!, moveTime);
+        Automate();
+        Wait(60);
+        var points = Points;
+        Wait(SECONDS);
+        var expected = IdleManager.instance.CalculateTimeWarpResourcesGained(SECONDS)["Points"];
+        // One load more or less may be on its way.
+        Assert.InRange(Points - points, expected * 0.96 - 6, expected * 1.02 + 6);
+    }
+
+    /// <summary>Whoever is on the road when the town moves on has nothing for the new one, and begins there like anybody else.</summary>
+    [Fact]
+    public void A_new_crater_begins_with_empty_hands_and_works()
+    {
+        OpenTown();
+        // Out of step with the gate, so that all three are loaded at some moment.
+        SetBase(TraitUtil.GetInvestmentSpeedTrait(STALL)!, 6.0 / 4);
+        Automate();
+        User!.investments[STALL].storage = 1000;
+        User.investments[LODGE].storage = 1000;
+        WaitUntil(() => Board.GetDronesStashAmount(STALL) > 0 && Board.GetDronesStashAmount(LODGE) > 0 && Board.GetDronesStashAmount(GATE) > 0);
+
+        PrestigeManager.instance.Prestige(1, showRewards: false);
+        Frames(3);
+        Assert.All(Buildings.investmentConfigsByName.Keys, name => Assert.Equal(0, Board.GetDronesStashAmount(name)));
+        WaitForRestart();
+        Assert.Equal(FirstPoints, Points);
+        Assert.Equal(1, Buildings.GetInvestmentLevel(GATE));
+
+        Assert.True(Buildings.PurchaseInvestment(STALL, 1));
+        Automate();
+        var points = Points;
+        Wait(60);
+        Assert.InRange(Points, points + 30, double.MaxValue);
+        Assert.Empty(Errors);
+    }
+
+    private void OpenTown()
+    {
+        StartGame();
+        User!.resources["Points"] = 10;
+        foreach (var name in new[] { GATE, LODGE, STALL })
+            Assert.True(Buildings.PurchaseInvestment(name, 1));
+    }
+
+    private static void Automate()
+    {
+        foreach (var name in Buildings.GetActiveInvestmentNames())
+            Buildings.GetInvestment(name)!.automated = true;
+    }
+
+    private static void SetBase(Trait trait, double value) => trait.ModifyBase(value - trait.baseValue);
+
+    private void Wait(double seconds) => Frames((int)(seconds * 30), 1.0 / 30);
+}
