@@ -49,11 +49,6 @@ public sealed class RewardCell : BaseCell<IReward>
         SetBanner(data);
     }
 
-    /// <summary>A chest tells what may be in it.</summary>
-    public void OnClick()
-    {
-    }
-
     private void SetRaritySprites(string rarity)
     {
         var sprites = SpriteManager.instance;
