@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
@@ -26,11 +27,17 @@ public sealed class RewardCell : BaseCell<IReward>
     public Label? infoText;
     public Label? rarityText;
 
+    /// <summary>The card of a worker, and where it goes. Without them the picture alone is shown.</summary>
+    public WorkerCell? workerCellPrefab;
+    public SceneObject? workerCellContainer;
+
     /// <summary>The description is the amount alone.</summary>
     public bool showAmount;
 
     /// <summary>Frame and ground have the colour of the rarity.</summary>
     public bool useRarityFrame;
+
+    public WorkerCell? workerCell { get; private set; }
 
     public override void Populate(IReward data)
     {
@@ -43,10 +50,28 @@ public sealed class RewardCell : BaseCell<IReward>
         SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
         SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
+        PopulateWorkerCell(data as WorkerCardReward);
         var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
         face?.SetActive(!liesOnFace);
         cardBacking?.SetActive(liesOnFace);
         SetBanner(data);
+    }
+
+    /// <summary>The worker's own card takes the place of picture, frame and name.</summary>
+    private void PopulateWorkerCell(WorkerCardReward? reward)
+    {
+        if (!workerCellContainer.Exists())
+            return;
+        var worker = reward == null ? null : WorkerManager.instance.GetWorkerConfig(reward.workerName);
+        workerCellContainer.SetActive(worker != null);
+        SetActive(iconImage, worker == null, suppressDebugLog: true);
+        SetActive(frameImage, worker == null, suppressDebugLog: true);
+        SetActive(nameText, worker == null, suppressDebugLog: true);
+        if (worker == null)
+            return;
+        workerCell ??= SceneObjectUtil.AddChildComponent(workerCellContainer, workerCellPrefab);
+        workerCell?.Populate(worker);
+        workerCell?.workerPanel?.DisplayOverlay(false);
     }
 
     private void SetRaritySprites(string rarity)

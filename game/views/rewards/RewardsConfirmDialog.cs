@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Shop;
+using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
@@ -100,12 +101,24 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             yield return Wait.Seconds(REMOVE_TIME);
         }
         SetRemainingRewardsCount(m_rewards.Count - m_rewardIndex - 1);
-        rewardCell?.Populate(m_rewards[m_rewardIndex]);
+        SetRewardToReveal(m_rewards[m_rewardIndex]);
         TellChest("Click", ShowReward);
         yield return Wait.Seconds(BEAT);
+        rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
         next?.SetActive(hasMore);
         SetActive(acceptButton, !hasMore);
         m_isNextEnabled = true;
+    }
+
+    /// <summary>Cards are counted once the player sees them.</summary>
+    private void SetRewardToReveal(IReward reward)
+    {
+        rewardCell?.Populate(reward);
+        if (reward is WorkerCardReward cards)
+        {
+            rewardCell?.workerCell?.workerPanel?.SetOverrideProgressBarValue(
+                WorkerManager.instance.GetWorkerCards(cards.workerName) - cards.count, tweenValue: false);
+        }
     }
 
     private void ShowReward()
