@@ -3,6 +3,7 @@ using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -54,6 +55,11 @@ internal static class SampleDialogs
         ["tooltip"] = () => ViewManager.instance.ShowTooltip(
             ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
+        ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
+        ["people"] = () => ViewManager.instance.LoadScreen<WorkerScreen>(),
+        ["worker"] = OpenWorker,
+        ["newcomer"] = () => DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela")),
+        ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
@@ -92,6 +98,14 @@ internal static class SampleDialogs
             ((WorldMapScreen)screen).SetFurthestPrestigeLevel(4);
             ((WorldMapScreen)screen).Refresh();
         });
+    }
+
+    /// <summary>Somebody who can learn more.</summary>
+    private static void OpenWorker()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Corvin", 5);
+        ResourceManager.instance.ModifyResourceAmount("Workers", 500);
+        DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"));
     }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);

@@ -1,6 +1,7 @@
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Gallery;
@@ -30,6 +31,7 @@ internal static class SampleTowns
             investments.UnlockAutomation(investment.name);
         }
         SetPoints(1_842_000);
+        ViewManager.instance.CloseAllDialogs();
     }
 
     private static void SetPoints(double amount)

@@ -1,9 +1,11 @@
+using Moonforge.Core;
 using System.Globalization;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Views;
 
 namespace Moonforge.Production;
 
@@ -75,7 +77,15 @@ public sealed partial class InvestmentManager
         var purchases = UserManager.instance.IncrementCounter("InvestmentUnlocks_" + name);
         SessionManager.instance.SaveUser();
         SetDirty();
-        AudioManager.instance.PlayEffect(unlocked && purchases <= 1 ? "Investment_Unlock_" + name : "Investment_Purchase");
+        if (!unlocked || purchases > 1)
+        {
+            AudioManager.instance.PlayEffect("Investment_Purchase");
+            return;
+        }
+        // What the board opens by itself, it opens before anybody looks.
+        if (GameManager.IsReady())
+            DialogHelper.DisplayInvestmentUnlockDialog(investment);
+        AudioManager.instance.PlayEffect("Investment_Unlock_" + name);
     }
 
     private static void Pay(double price)

@@ -1,7 +1,10 @@
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Hud;
+using Moonforge.Production;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
+using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
@@ -97,6 +100,50 @@ public static class DialogHelper
     {
         var dialog = ViewManager.instance.StackDialog<LanguageSelectDialog>(hideCurrentDialog);
         dialog?.Populate();
+        return dialog;
+    }
+
+    public static WorkerInfoDialog? DisplayWorkerInfoDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    {
+        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerInfoDialog>(hideCurrentDialog);
+        dialog?.Populate(worker);
+        return dialog;
+    }
+
+    public static WorkerUnlockDialog? DisplayWorkerUnlockDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    {
+        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerUnlockDialog>(hideCurrentDialog);
+        dialog?.Populate(worker);
+        return dialog;
+    }
+
+    /// <summary>The board stays sharp behind it.</summary>
+    public static WorkerUpgradeDialog? DisplayWorkerUpgradeDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    {
+        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerUpgradeDialog>(hideCurrentDialog, disableBlur: true);
+        dialog?.Populate(worker);
+        return dialog;
+    }
+
+    public static InvestmentUnlockDialog? DisplayInvestmentUnlockDialog(InvestmentConfig? investment, bool hideCurrentDialog = true)
+    {
+        var dialog = investment == null ? null : ViewManager.instance.StackDialog<InvestmentUnlockDialog>(hideCurrentDialog);
+        dialog?.Populate(investment);
+        return dialog;
+    }
+
+    /// <summary>One building at a time: that of another one closes first.</summary>
+    public static InvestmentInfoDialog? DisplayInvestmentInfoDialog(InvestmentConfig? investment, bool hideCurrentDialog = true)
+    {
+        if (investment == null)
+            return null;
+        if (ViewManager.instance.activeDialog is InvestmentInfoDialog open && open.investmentName != investment.name)
+            open.Close(skipTween: true);
+        if (!InvestmentInfoDialog.CanDisplay())
+            return null;
+        var dialog = ViewManager.instance.StackDialog<InvestmentInfoDialog>(hideCurrentDialog);
+        if (ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investment.name) != null)
+            dialog?.Populate(investment);
         return dialog;
     }
 

@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Session;
+using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
@@ -31,6 +32,9 @@ public sealed partial class WorkerManager
     private void NoteUnlock(string workerName)
     {
         hasUnseenWorkerUnlocksOrUpgrades = true;
+        AddNewUnlockedWorker(workerName);
+        if (ViewManager.exists && ViewManager.instance.activeScreen is WorkerScreen)
+            return;
         AddUnseenWorker(workerName);
         UserManager.instance.SetFlag(HAS_UNSEEN_NEW_WORKER_ON_WORKER_SCREEN_FLAG, true);
     }

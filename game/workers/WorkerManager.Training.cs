@@ -70,8 +70,9 @@ public sealed partial class WorkerManager
         AnalyticsHelper.TrackEvent(transaction);
         SessionManager.instance.SaveUser();
         SetDirty();
-        workerLevelUpEvent.RaiseEach(handler => handler(name, level));
+        AddNewUpgradedWorker(name);
         hasUnseenWorkerUnlocksOrUpgrades = true;
+        workerLevelUpEvent.RaiseEach(handler => handler(name, level));
     }
 
     private double GetNextResourceCost(WorkerConfig worker) => GetResourceCost(worker.rarity, GetWorkerLevel(worker.name) + 1);

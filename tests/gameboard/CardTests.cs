@@ -29,6 +29,9 @@ public sealed class CardTests : StartedGameTest
 
         Player.Tap(BUTTON);
         Frames(30);
+        Assert.Contains("LANTERN STALL", Player.ReadTexts("DialogCanvas"));
+        Player.Tap("AcceptButton");
+        Frames(30);
         Assert.Equal(1, Level);
         Assert.Equal(0, User!.resources["Points"]);
         Assert.False(Card.purchaseButton!.Interactable);
@@ -48,6 +51,8 @@ public sealed class CardTests : StartedGameTest
     public void A_held_button_goes_on_buying_until_the_light_is_gone()
     {
         SetPoints(300);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
         Frames(30);
         Player.Press(BUTTON, 400);
         Assert.InRange(Level, 8, 30);
@@ -58,9 +63,8 @@ public sealed class CardTests : StartedGameTest
     [Fact]
     public void The_ring_tells_how_far_the_work_is_and_that_it_waits()
     {
-        SetPoints(10);
-        Frames(30);
-        Player.Tap(BUTTON);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
         var ring = ViewManager.instance.GetGameboard()!.GetGeneratorLocator(0)!.investmentScenery!.productionFillerContainer!.productionUIInstance!;
         Frames(60);
         Assert.InRange(ring.radialProgressBar!.currentValue / ring.radialProgressBar.maxValue, 0.1, 0.6);

@@ -101,6 +101,7 @@ public sealed class RoadTests : StartedGameTest
         User!.resources["Points"] = 10;
         foreach (var name in new[] { GATE, LODGE, STALL })
             Assert.True(Buildings.PurchaseInvestment(name, 1));
+        ViewManager.instance.CloseAllDialogs();
     }
 
     private static void Automate()

@@ -28,6 +28,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         var quests = Cells.ConvertAll(cell => cell.GetId());
         for (var level = 0; level < 5; level++)
             InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        Dialog!.Close(skipTween: true);
         Frames();
         Assert.Contains("5 / 5", Player.ReadTexts("TrophyCellLayout"));
 

@@ -48,7 +48,7 @@ public sealed class RewardRevealTests : StartedGameTest
         Assert.Equal(["+15", "Sparks", "+4", "Starglass", "New"], Player.ReadTexts("RewardCellLayout"));
 
         Player.Tap("NextButton");
-        WaitUntil(() => Dialog == null, seconds: 1);
+        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
         Assert.Empty(Errors);
     }
 

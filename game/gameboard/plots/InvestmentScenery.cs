@@ -26,6 +26,8 @@ public partial class InvestmentScenery : BaseViewBehaviour
 
     public InvestmentProductionFillerContainer? productionFillerContainer;
 
+    public AutomationFeatureButton? automationFeatureButton;
+
     /// <summary>The moment in which the plot becomes a building.</summary>
     public Animator? newInvestmentPFX;
 
@@ -62,6 +64,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
         if (flipScenery != Object.LocalScale.X < 0)
             FlipHorizontal();
         productionFillerContainer?.Populate(investmentConfig, OnSceneryClick, flipScenery);
+        automationFeatureButton?.Populate(investmentConfig);
         newInvestmentPFX?.Object.SetActive(false);
         PopulateStorage();
         Refresh();
@@ -112,7 +115,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     /// <summary>What has words or numbers stays readable.</summary>
     private void FlipHorizontal()
     {
-        foreach (var part in new[] { Object, productionFillerContainer?.Object, storageContainer, emptyPlotIconContainer, newInvestmentPFX?.Object })
+        foreach (var part in new[] { Object, productionFillerContainer?.Object, storageContainer, emptyPlotIconContainer, newInvestmentPFX?.Object, automationFeatureButton?.Object })
             TransformUtil.FlipTransformHorizontal(part, suppressDebugLog: true);
     }
 

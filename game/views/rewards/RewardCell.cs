@@ -31,6 +31,9 @@ public sealed class RewardCell : BaseCell<IReward>
     public WorkerCell? workerCellPrefab;
     public SceneObject? workerCellContainer;
 
+    /// <summary>Lets taps through where there is nothing more to tell.</summary>
+    public CanvasGroup? canvasGroup;
+
     /// <summary>The description is the amount alone.</summary>
     public bool showAmount;
 
@@ -52,9 +55,16 @@ public sealed class RewardCell : BaseCell<IReward>
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
         PopulateWorkerCell(data as WorkerCardReward);
         var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
+        canvasGroup?.TakesPointers = data is WorkerCardReward && !liesOnFace;
         face?.SetActive(!liesOnFace);
         cardBacking?.SetActive(liesOnFace);
         SetBanner(data);
+    }
+
+    public void OnClick()
+    {
+        if (data is WorkerCardReward cards)
+            DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig(cards.workerName));
     }
 
     /// <summary>The worker's own card takes the place of picture, frame and name.</summary>

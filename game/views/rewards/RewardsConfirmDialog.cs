@@ -48,6 +48,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         }
         m_rewards = [.. (RewardHelper.CombineRewards(reveal.rewards) ?? []).OrderBy(reward => reward is not ResourceReward)];
         rewardCellLayout?.PopulateCells(m_rewards, sort: true);
+        WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(RewardsConfirmDialog));
         AudioManager.instance.PlayEffect("RewardsConfirm");
         SetActive(acceptButton, false);
         AddChest(reveal.chestPrefab);
@@ -134,8 +135,11 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
         SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
-        animator?.Play("RemoveReward");
-        yield return Wait.Seconds(REMOVE_TIME);
+        if (animator?.State == "RevealFirstReward")
+        {
+            animator.Play("RemoveReward");
+            yield return Wait.Seconds(REMOVE_TIME);
+        }
         animator?.Play("ShowSummary");
         SetActive(acceptButton, true);
         yield return Wait.Seconds(BEAT);

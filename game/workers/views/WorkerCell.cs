@@ -2,8 +2,8 @@ using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
-/// <summary>A worker in a list. Those for whom the player has most cards come first.</summary>
-public sealed class WorkerCell : BaseCell<WorkerConfig>, IComparable<WorkerCell>
+/// <summary>A worker in a list. A tap tells more.</summary>
+public sealed class WorkerCell : BaseCell<WorkerConfig>
 {
     public WorkerPanel? workerPanel;
 
@@ -13,10 +13,7 @@ public sealed class WorkerCell : BaseCell<WorkerConfig>, IComparable<WorkerCell>
         workerPanel?.Populate(data);
     }
 
-    public int CompareTo(WorkerCell? other)
-    {
-        var workers = WorkerManager.instance;
-        var cards = workers.GetCumulativeWorkerCards(other?.data?.name).CompareTo(workers.GetCumulativeWorkerCards(data?.name));
-        return cards != 0 ? cards : string.CompareOrdinal(data?.name, other?.data?.name);
-    }
+    public override void Refresh() => workerPanel?.Refresh();
+
+    public void OnClick() => DialogHelper.DisplayWorkerInfoDialog(data);
 }

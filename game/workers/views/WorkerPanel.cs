@@ -5,10 +5,11 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
+using Moonforge.Production;
 
 namespace Moonforge.Workers;
 
-/// <summary>A worker as a card: who it is, what they bring to their workshop, and how far it is to the next level.</summary>
+/// <summary>The card of a worker, wherever somebody is shown. A template has as many of the parts as it has room for.</summary>
 public sealed class WorkerPanel : BaseBehaviour
 {
     private const int NO_OVERRIDE = -1;
@@ -16,30 +17,31 @@ public sealed class WorkerPanel : BaseBehaviour
     public Image? rarityBackgroundImage;
     public Image? rarityLargeBackgroundImage;
     public Image? rarityLevelContainer;
+    public Image? rarityColorImage;
     public Image? rarityRibbon;
     public Label? rarityText;
     public Image? iconImage;
+    public Image? cardsIcon;
     public Label? nameText;
     public Label? levelText;
     public Image? investmentIcon;
     public Label? investmentText;
-    public Label? currentBonusText;
-    public Label? nextBonusText;
+    public SceneObject? levelStarPulse;
     public ProgressBarBehaviour? progressBar;
     public Label? progressBarText;
-
-    /// <summary>Round the level while the workshop can't run by itself before this one has learned more.</summary>
-    public SceneObject? levelStarPulse;
-
-    /// <summary>For those who are not in town yet.</summary>
+    public Color progressBarTextUnfilledColor = Color.White;
+    public Color progressBarTextFilledColor = Color.White;
+    public Color progressBarTextMaxColor = Color.White;
+    public Label? currentBonusText;
+    public Label? nextBonusText;
     public SceneObject? bonusOverlay;
+    public SceneObject? newImage;
     public Image? tintOverlayImage;
+    public Image? rays;
 
-    /// <summary>For those who can be trained now.</summary>
+    /// <summary>Shown on whoever can be trained now.</summary>
     public SceneObject? readyLight;
     public SceneObject? readyMark;
-    public SceneObject? newImage;
-    public Label? newText;
 
     private int m_overrideProgressBarValue = NO_OVERRIDE;
 
@@ -47,68 +49,65 @@ public sealed class WorkerPanel : BaseBehaviour
 
     private static WorkerManager workers => WorkerManager.instance;
 
-    public void Populate(WorkerConfig workerConfig)
+    public void Populate(WorkerConfig? workerConfig)
     {
         this.workerConfig = workerConfig;
-        var (texts, sprites) = (LocalizationManager.instance, SpriteManager.instance);
-        var rarity = workerConfig.rarity.ToString();
-        rarityBackgroundImage?.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", rarity);
-        rarityLargeBackgroundImage?.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLarge_", rarity);
-        rarityLevelContainer?.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLevelIcon_", rarity);
-        rarityRibbon?.Sprite = sprites.LoadPrefixedSprite("ShopItemBanner_", rarity);
-        rarityText?.Text = workerConfig.LocalizeRarity(includeColor: false);
-        iconImage?.Sprite = workerConfig.LoadIcon(workerConfig.gameMode) ?? iconImage.Sprite;
+        m_overrideProgressBarValue = NO_OVERRIDE;
+        if (workerConfig == null)
+            return;
+        ShowRarity(workerConfig);
+        if (SpriteManager.instance.LoadWorkerIcon(workerConfig.name) is { } icon)
+            iconImage?.Sprite = icon;
         nameText?.Text = workerConfig.LocalizeName();
         var investmentName = workers.GetAssignedInvestmentName(workerConfig.name);
-        investmentIcon?.Sprite = sprites.LoadPrefixedSprite("InvestmentIcon_", investmentName);
-        investmentText?.Text = texts.GetPrefixedText("InvestmentName_", investmentName);
-        newText?.Text = texts.GetPrefixedText("InfoMessage_", "RewardsConfirmDialog_NewCharacter");
-        SetNewImageVisible(false);
+        investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
+        investmentText?.Text = InvestmentManager.instance.GetLocalizedName(investmentName);
+        newImage?.SetActive(false);
         Refresh();
     }
 
-    /// <summary>Shows the worker as they are now.</summary>
     public void Refresh()
     {
         if (workerConfig == null)
             return;
-        var level = workers.GetWorkerLevel(workerConfig.name);
-        levelText?.Text = level.ToString();
+        var name = workerConfig.name;
+        var level = workers.GetWorkerLevel(name);
         var shownLevel = Math.Max(1, level);
-        currentBonusText?.Text = LocalizeBonus(shownLevel);
-        nextBonusText?.Text = LocalizeBonus(Math.Max(shownLevel, Math.Min(shownLevel + 1, workers.GetLevelCap())));
-        bonusOverlay?.SetActive(level == 0);
-        DisplayOverlay(workers.GetCumulativeWorkerCards(workerConfig.name) == 0);
-        levelStarPulse?.SetActive(workers.GetWorkerAutomationLevel(workerConfig.name) > level);
+        levelText?.Text = level.ToString();
         RefreshProgressBar(tweenValue: false);
+        currentBonusText?.Text = DescribeBonus(shownLevel);
+        nextBonusText?.Text = DescribeBonus(level < workers.GetLevelCap() ? level + 1 : shownLevel);
+        bonusOverlay?.SetActive(level == 0);
+        DisplayOverlay(workers.GetCumulativeWorkerCards(name) == 0);
+        // The crater asks for more than this one has learned.
+        SetLevelStarPulseVisible(level > 0 && workers.GetWorkerAutomationLevel(name) > level);
+        RefreshReadiness();
     }
 
     public void RefreshProgressBar(bool tweenValue)
     {
-        if (workerConfig == null)
+        if (workerConfig == null || !progressBar.Exists())
             return;
-        var canLevelUp = workers.CanLevelUpWorker(workerConfig);
-        readyLight?.SetActive(canLevelUp);
-        readyMark?.SetActive(canLevelUp);
-        if (!progressBar.Exists())
-            return;
-        if (workers.IsLevelMaxed(workerConfig.name))
+        var level = workers.GetWorkerLevel(workerConfig.name);
+        if (level >= workers.GetLevelCap())
         {
-            progressBar.label = null;
+            (progressBar.maxValue, progressBar.currentValue) = (1, 1);
             progressBarText?.Text = LocalizationManager.instance.GetText("WorkerProgress_Max");
-            progressBar.maxValue = progressBar.currentValue = 1;
+            progressBarText?.Color = progressBarTextMaxColor;
             return;
         }
-        progressBar.label = progressBarText;
-        progressBar.maxValue = workers.GetCardCost(workers.GetWorkerLevel(workerConfig.name) + 1);
-        var cards = m_overrideProgressBarValue == NO_OVERRIDE ? workers.GetWorkerCards(workerConfig.name) : m_overrideProgressBarValue;
+        var cost = workers.GetCardCost(level + 1);
+        var value = m_overrideProgressBarValue >= 0 ? m_overrideProgressBarValue : workers.GetWorkerCards(workerConfig.name);
+        progressBar.maxValue = cost;
         if (tweenValue)
-            progressBar.tweenValue = cards;
+            progressBar.tweenValue = value;
         else
-            progressBar.currentValue = cards;
+            progressBar.currentValue = value;
+        progressBarText?.Text = $"{value}/{cost}";
+        progressBarText?.Color = value < cost ? progressBarTextUnfilledColor : progressBarTextFilledColor;
     }
 
-    /// <summary>Shows other cards than there are, so that new ones can be counted.</summary>
+    /// <summary>Shows another number of cards than there are, so that new ones can be counted.</summary>
     public void SetOverrideProgressBarValue(int value, bool tweenValue)
     {
         m_overrideProgressBarValue = value;
@@ -117,12 +116,9 @@ public sealed class WorkerPanel : BaseBehaviour
 
     public void RestoreProgressBarValue(bool tweenValue) => SetOverrideProgressBarValue(NO_OVERRIDE, tweenValue);
 
-    /// <summary>Darkens the card of somebody whom the player doesn't have.</summary>
-    public void DisplayOverlay(bool display)
-    {
-        SetColor(tintOverlayImage, Color.Black.WithAlpha(workers.GetLockedWorkerTintAlpha()), suppressDebugLog: true);
-        SetActive(tintOverlayImage, display, suppressDebugLog: true);
-    }
+    public void DisplayOverlay(bool display) => SetActive(tintOverlayImage, display, suppressDebugLog: true);
+
+    public void SetLevelStarPulseVisible(bool visible) => levelStarPulse?.SetActive(visible);
 
     public void SetNewImageVisible(bool visible) => newImage?.SetActive(visible);
 
@@ -130,26 +126,63 @@ public sealed class WorkerPanel : BaseBehaviour
     {
         WorkerManager.workerCardModifiedEvent += OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
+        Economy.ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
     }
 
     protected override void OnDestroyed()
     {
         WorkerManager.workerCardModifiedEvent -= OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
+        Economy.ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
     }
+
+    private void ShowRarity(WorkerConfig worker)
+    {
+        var sprites = SpriteManager.instance;
+        var rarity = worker.rarity.ToString();
+        SetRaritySprite(rarityBackgroundImage, "WorkerRarityIcon_");
+        SetRaritySprite(rarityLevelContainer, "WorkerRarityLevelIcon_");
+        SetRaritySprite(rarityLargeBackgroundImage, "WorkerRarityLarge_");
+        SetRaritySprite(rarityRibbon, "WorkerRarityRibbon_");
+        SetRaritySprite(cardsIcon, "Polaroid_");
+        rarityColorImage?.Color = workers.GetRarityColor(worker.rarity);
+        rays?.Color = workers.GetRarityColor(worker.rarity).WithAlpha(rays.Color.A);
+        rarityText?.Text = workers.LocalizeRarity(worker.rarity, includeColor: false);
+
+        void SetRaritySprite(Image? image, string prefix)
+        {
+            if (image != null)
+                image.Sprite = sprites.LoadPrefixedSprite(prefix, rarity) ?? image.Sprite;
+        }
+    }
+
+    private void RefreshReadiness()
+    {
+        var isReady = workers.CanLevelUpWorker(workerConfig);
+        readyLight?.SetActive(isReady);
+        readyMark?.SetActive(isReady);
+    }
+
+    private string DescribeBonus(int level) =>
+        StringUtil.Abbreviate(workers.GetInvestmentProductionMultiplier(workerConfig!.rarity, level), 3, true) + "x";
 
     private void OnWorkerCardModified(string workerName, int currentAmount)
     {
-        if (workerName == workerConfig?.name)
-            RefreshProgressBar(tweenValue: true);
+        if (workerName != workerConfig?.name)
+            return;
+        RefreshProgressBar(tweenValue: true);
+        RefreshReadiness();
     }
 
-    private void OnWorkerLevelUp(string workerName, int currentAmount)
+    private void OnWorkerLevelUp(string workerName, int level)
     {
         if (workerName == workerConfig?.name)
             Refresh();
     }
 
-    private string LocalizeBonus(int level) =>
-        StringUtil.Abbreviate(workers.GetInvestmentProductionMultiplier(workerConfig!.rarity, level), 3, true) + "x";
+    private void OnResourceAmountModified(string resourceName, double delta)
+    {
+        if (resourceName == "Workers")
+            RefreshReadiness();
+    }
 }

@@ -1,0 +1,142 @@
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Trophies;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Board;
+
+/// <summary>A building from near by: who works there on one page, what comes of it on the other.</summary>
+public sealed partial class InvestmentInfoDialog : BaseDialog
+{
+    private const string TEXTS = $"{nameof(InvestmentInfoDialog)}_";
+
+    public Pager? pageScroller;
+    public SceneObject? workersButton;
+    public SceneObject? statsButton;
+    public SceneObject? automateButtonContainer;
+    public SceneObject? purchaseButtonContainer;
+    public Image? investmentIcon;
+    public Label? investmentLevelText;
+    public Label? investmentNextBoostText;
+    public Label? investmentPurchaseButtonText;
+    public InvestmentUI? investmentUI;
+
+    private InvestmentConfig? m_investmentConfig;
+
+    public string? investmentName => m_investmentConfig?.name;
+
+    private static InvestmentManager investments => InvestmentManager.instance;
+
+    private static LocalizationManager texts => LocalizationManager.instance;
+
+    public static bool CanDisplay() => PrerequisiteHelper.CheckPrerequisites(investments.config?.infoDialogPrereqs)
+        && ViewManager.instance.activeDialog is not InvestmentInfoDialog;
+
+    public void Populate(InvestmentConfig investmentConfig)
+    {
+        m_investmentConfig = investmentConfig;
+        ShowPage(0);
+        ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(investmentConfig.name!);
+        SetTitleText(investments.GetLocalizedName(investmentName));
+        investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
+        investmentUI?.Populate(investmentConfig, flip: false);
+        RefreshInvestmentInfo();
+        RefreshWorkerCells();
+        RefreshInfoCells();
+        RefreshAutomation();
+    }
+
+    public void RefreshInvestmentInfo()
+    {
+        var level = investments.GetInvestmentLevel(investmentName);
+        investmentLevelText?.Text = Describe("InvestmentLevelText", "level", level.ToString());
+        var nextRank = m_investmentConfig!.GetRankConfig(investments.GetInvestmentCurrentRank(investmentName) + 1);
+        investmentNextBoostText?.Text = level < investments.GetMaxInvestmentLevel(investmentName)
+            ? Describe("NextBoostText", "amount", (nextRank?.requiredLevel ?? 0).ToString())
+            : Describe("MaxLevelText");
+        investmentPurchaseButtonText?.Text = Describe(investments.buyAmount == InvestmentManager.BUY_MAX ? "BuyMaxButtonText" : "BuyOneButtonText");
+    }
+
+    public void OnWorkersButtonClick() => pageScroller?.GoTo(0);
+
+    public void OnStatsButtonClick() => pageScroller?.GoTo(1);
+
+    protected override void OnCreated()
+    {
+        pageScroller?.PageChangeStarted += () => ShowPage(-1);
+        pageScroller?.PageChangeEnded += ShowPage;
+        InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent += OnInvestmentAutomationUnlocked;
+        ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
+        WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        TrophyManager.trophyCellCollectClickEvent += OnTrophyCellCollectClick;
+    }
+
+    protected override void OnUnstacked()
+    {
+        base.OnUnstacked();
+        RefreshWorkerCells();
+    }
+
+    protected override void OnDestroyed()
+    {
+        InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
+        InvestmentManager.investmentAutomationUnlockedEvent -= OnInvestmentAutomationUnlocked;
+        ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
+        WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+        TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
+    }
+
+    /// <summary>Each page has its own things to do. While pages move there is nothing to press.</summary>
+    private void ShowPage(int page)
+    {
+        statsButton?.SetActive(page == 0);
+        automateButtonContainer?.SetActive(page == 0);
+        workersButton?.SetActive(page == 1);
+        purchaseButtonContainer?.SetActive(page == 1);
+    }
+
+    private void OnInvestmentPurchased(string name, List<IReward>? rewards, bool rankedUp, bool unlocked)
+    {
+        if (name != investmentName || m_investmentConfig == null)
+            return;
+        RefreshInvestmentInfo();
+        RefreshInfoCells();
+    }
+
+    private void OnInvestmentAutomationUnlocked(string name)
+    {
+        if (name == investmentName)
+            RefreshInfoCells();
+    }
+
+    private void OnResourceAmountModified(string resourceName, double delta)
+    {
+        if (resourceName == "Points" && m_investmentConfig != null)
+            RefreshAutomation();
+    }
+
+    private void OnWorkerLevelUp(string workerName, int level)
+    {
+        if (m_investmentConfig?.workers?.Contains(workerName) != true)
+            return;
+        RefreshWorkerCells();
+        RefreshAutomation();
+        RefreshInfoCells();
+    }
+
+    private void OnScreenLoaded(BaseScreen screen) => Close();
+
+    private void OnTrophyCellCollectClick(Component cell) => Close();
+
+    private static string Describe(string key, string? name = null, string? value = null) =>
+        texts.GetText(TEXTS + key, name == null ? null : new Dictionary<string, string> { [name] = value! });
+}

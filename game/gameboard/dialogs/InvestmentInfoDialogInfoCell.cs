@@ -1,0 +1,71 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Production;
+using Moonforge.Views;
+
+namespace Moonforge.Board;
+
+/// <summary>One figure of a building. A tap shows for a while what it means.</summary>
+public sealed class InvestmentInfoDialogInfoCell : BaseCell<InvestmentInfoDialogInfoCell.CellData>
+{
+    private const string TEXTS = "InvestmentInfoDialog_InfoCell";
+
+    public Image? iconImage;
+    public Label? infoText;
+    public Label? titleText;
+    public Label? tipText;
+    public SceneObject? tipContainerRect;
+
+    /// <summary>Long enough to be read.</summary>
+    public float tipDisplayTime = 2.5f;
+
+    private double m_showTipTime;
+
+    public bool animatingTip { get; private set; }
+
+    public override void Populate(CellData data)
+    {
+        base.Populate(data);
+        HideTip();
+        var sprites = SpriteManager.instance;
+        SetSprite(iconImage, data.infoName == "Total"
+            ? sprites.GetResourceIcon(data.investmentConfig.GetResource() ?? "")
+            : sprites.LoadPrefixedSprite("InvestmentIcon_Info_", data.infoName));
+        infoText?.Text = data.infoText;
+        titleText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Title_" + data.infoName);
+        tipText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Tip_" + data.infoName);
+    }
+
+    public void ShowTip()
+    {
+        animatingTip = true;
+        m_showTipTime = Clock.Time;
+        tipContainerRect?.SetActive(true);
+    }
+
+    public void HideTip()
+    {
+        animatingTip = false;
+        tipContainerRect?.SetActive(false);
+    }
+
+    public void OnClick() => data?.onClick?.Invoke(this);
+
+    protected override void OnUpdate()
+    {
+        if (animatingTip && Clock.Time - m_showTipTime >= tipDisplayTime)
+            HideTip();
+    }
+
+    public sealed class CellData : ICellData
+    {
+        public required InvestmentConfig investmentConfig;
+        public required string infoName;
+        public required string infoText;
+        public Action<InvestmentInfoDialogInfoCell>? onClick;
+
+        public string? GetId() => infoName;
+    }
+}

@@ -1,0 +1,5 @@
+using Moonforge.Views;
+
+namespace Moonforge.Board;
+
+public sealed class InvestmentInfoDialogInfoCellLayout : BaseCellLayout<InvestmentInfoDialogInfoCell, InvestmentInfoDialogInfoCell.CellData>;

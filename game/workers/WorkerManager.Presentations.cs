@@ -1,0 +1,97 @@
+using Moonforge.Production;
+using Moonforge.Session;
+using Moonforge.Views;
+
+namespace Moonforge.Workers;
+
+/// <summary>
+/// Introduces who is new and shows what others have learned, one after another, once the dialog that brought it about is
+/// closed. Then the screen from which the player came returns.
+/// </summary>
+public sealed partial class WorkerManager
+{
+    private const string WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG = "WorkerUnlockUpgradeTriggerSource";
+    private const string WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG = "WorkerUnlockUpgradeScreenSource";
+
+    private readonly List<string> m_newUnlockedWorkers = [];
+    private readonly List<string> m_newUpgradedWorkers = [];
+
+    /// <summary>When a dialog of this name closes, the next one comes.</summary>
+    public void SetWorkerUnlockUpgradeTriggerSource(string dialogName, bool setScreenSource = true)
+    {
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, dialogName);
+        if (setScreenSource)
+            UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, ViewManager.instance.activeScreen?.GetType().Name ?? "");
+    }
+
+    public void AddNewUnlockedWorker(string workerName) => AddOnce(m_newUnlockedWorkers, workerName);
+
+    public void AddNewUpgradedWorker(string workerName) => AddOnce(m_newUpgradedWorkers, workerName);
+
+    /// <summary>Leaves for the board, and shows there what a worker brings.</summary>
+    public void PresentUpgrade(WorkerConfig? worker) =>
+        ViewManager.instance.UnloadActiveScreen(() => DialogHelper.DisplayWorkerUpgradeDialog(worker));
+
+    protected override void OnCreated()
+    {
+        BaseDialog.OnDialogClosed += OnDialogClosed;
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        BaseDialog.OnDialogClosed -= OnDialogClosed;
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+    }
+
+    private static void OnScreenLoaded(BaseScreen screen)
+    {
+        if (screen is WorkerScreen)
+            UserManager.instance.SetFlag(HAS_UNSEEN_NEW_WORKER_ON_WORKER_SCREEN_FLAG, false);
+    }
+
+    private void OnDialogClosed(BaseDialog dialog)
+    {
+        if (UserManager.instance.GetUser() == null || UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG) != dialog.GetType().Name)
+            return;
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, "");
+        PresentNext();
+    }
+
+    /// <summary>Who can't be shown makes way for the next one.</summary>
+    private void PresentNext()
+    {
+        while (TakeFirst(m_newUnlockedWorkers) is { } unlocked)
+        {
+            if (GetWorkerConfig(unlocked) is not { } worker)
+                continue;
+            DialogHelper.DisplayWorkerUnlockDialog(worker);
+            return;
+        }
+        while (TakeFirst(m_newUpgradedWorkers) is { } upgraded)
+        {
+            if (!InvestmentManager.instance.IsInvestmentUnlocked(GetAssignedInvestmentName(upgraded)))
+                continue;
+            PresentUpgrade(GetWorkerConfig(upgraded));
+            return;
+        }
+        hasUnseenWorkerUnlocksOrUpgrades = false;
+        var screenName = UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG);
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, "");
+        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance.activeScreen?.GetType().Name != screenName)
+            ViewManager.instance.LoadScreenByName(screenName);
+    }
+
+    private static void AddOnce(List<string> workers, string workerName)
+    {
+        if (!workers.Contains(workerName))
+            workers.Add(workerName);
+    }
+
+    private static string? TakeFirst(List<string> workers)
+    {
+        var first = workers.FirstOrDefault();
+        workers.Remove(first!);
+        return first;
+    }
+}

@@ -1,0 +1,57 @@
+using Moonforge.Board;
+using Moonforge.Content;
+using Moonforge.Views;
+
+namespace Moonforge.Workers;
+
+/// <summary>What somebody has learned, shown at the workshop itself. A tap ends it.</summary>
+public sealed class WorkerUpgradeDialog : BaseDialog
+{
+    private const float SCROLL_TIME = 0.33f;
+    private const float PAUSE = 0.5f;
+
+    /// <summary>Rays behind the workshop.</summary>
+    public SceneObject? pfxContainer;
+
+    private BaseInvestmentLocator? m_locator;
+
+    public WorkerConfig? workerConfig { get; private set; }
+
+    public void Populate(WorkerConfig? workerConfig)
+    {
+        this.workerConfig = workerConfig;
+        WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(WorkerUpgradeDialog), setScreenSource: false);
+        pfxContainer?.SetActive(false);
+        StartSteps(ShowWorkerUpgradeInfo());
+    }
+
+    public void OnTap() => Close();
+
+    /// <summary>Whatever cuts it short, the workshop goes back to the board.</summary>
+    protected override void OnClosed()
+    {
+        if (m_locator.Exists())
+            m_locator.DisplayOnGameBoard();
+        base.OnClosed();
+    }
+
+    private IEnumerator<Wait> ShowWorkerUpgradeInfo()
+    {
+        var investmentName = WorkerManager.instance.GetAssignedInvestmentName(workerConfig?.name);
+        m_locator = ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName);
+        if (m_locator == null)
+        {
+            Close(skipTween: true);
+            yield break;
+        }
+        ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(investmentName!);
+        yield return Wait.Seconds(SCROLL_TIME);
+        m_locator.DisplayInDialog();
+        pfxContainer?.Position = m_locator.Object.Position;
+        pfxContainer?.SetActive(true);
+        AudioManager.instance.PlayEffect("Worker_Upgrade");
+        yield return m_locator.StartSteps(m_locator.ShowWorkerUpgradeInfo(workerConfig));
+        yield return Wait.Seconds(PAUSE);
+        Close();
+    }
+}

@@ -1,0 +1,95 @@
+using Moonforge.Board;
+using Moonforge.Economy;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Workers;
+
+/// <summary>Who is new is introduced, and what somebody has learned is shown at the workshop.</summary>
+public sealed class PresentationTests : StartedGameTest
+{
+    public PresentationTests() => StartGame();
+
+    private static WorkerManager Workers => WorkerManager.instance;
+
+    private void CloseDialog()
+    {
+        Dialog!.OnCloseButtonClick();
+        Frames(30);
+    }
+
+    [Fact]
+    public void New_people_come_one_after_another_and_then_the_screen_returns()
+    {
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        ResourceManager.instance.ModifyResourceAmount("Workers", 1000);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Bram"));
+        Frames(30);
+        Workers.ModifyWorkerCards("Bram", 1);
+        Workers.ModifyWorkerCards("Ilse", 1);
+
+        CloseDialog();
+        Assert.Equal("Bram", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+        CloseDialog();
+        Assert.Equal("Ilse", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+        CloseDialog();
+
+        Assert.Null(Dialog);
+        Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
+        Assert.IsType<WorkerScreen>(ViewManager.instance.activeScreen);
+    }
+
+    [Fact]
+    public void Training_is_paid_once_and_shown_at_the_workshop_which_a_tap_puts_back()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.ModifyWorkerCards("Corvin", 3);
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        var dialog = DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"))!;
+        Frames(30);
+        dialog.OnLevelUpClick();
+        dialog.OnLevelUpClick();
+        Assert.Equal(2, Workers.GetWorkerLevel("Corvin"));
+        Assert.Equal(0, User!.resources["Workers"]);
+
+        CloseDialog();
+        Assert.IsType<WorkerUnlockDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+        Frames(60);
+        ((WorkerUpgradeDialog)Dialog!).OnTap();
+        Frames(30);
+        // What was learned is still to be shown.
+        WaitUntil(() => Dialog == null);
+        Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
+        var place = ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!;
+        Assert.DoesNotContain(
+            place.Object.GetComponentsBelow<Engine.Drawing.Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_workshop_is_given_into_the_hands_of_who_is_ready()
+    {
+        ResourceManager.instance.SetResourceAmount("Points", 1000);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Player.Tap("GeneratorLocator1/FeatureButton");
+        Frames(30);
+        var dialog = Assert.IsType<InvestmentInfoDialog>(Dialog);
+        Assert.False(dialog.automateButton!.Interactable);
+
+        Workers.ModifyWorkerCards("Nell", 1);
+        Frames(2);
+        Assert.True(dialog.automateButton.Interactable);
+        Player.Tap("AutomateButton");
+        Frames(2);
+        Assert.True(InvestmentManager.instance.IsAutomationUnlocked("LanternStall"));
+        Assert.False(dialog.automateButton.Object.ActiveSelf);
+    }
+}
