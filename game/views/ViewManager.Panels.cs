@@ -32,6 +32,9 @@ public sealed partial class ViewManager
 
     public void UnblockUI() => canvasPanel?.blockerPanel?.Hide();
 
+    /// <summary>Lets what came in fly to its counters, one kind after another. There are no counters on the board yet.</summary>
+    public void AddDoobers(List<DooberConfig>? dooberConfigs, float interval) { }
+
     /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
     public void DismissAllInteractiveDoobers() { }
 

@@ -75,6 +75,8 @@ public sealed class RewardRevealTests : StartedGameTest
         Frames(60);
         Player.Tap("AcceptButton");
         WaitUntil(() => IsShown("Summary"), seconds: 2);
+        Frames(60);
+        Assert.Equal("Opened", Player.Find("ChestContainer").GetComponentsBelow<Animator>().Single().State);
         Player.Tap("AcceptButton");
         WaitUntil(() => Dialog == null, seconds: 1);
     }

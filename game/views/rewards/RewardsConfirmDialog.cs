@@ -17,6 +17,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>How long a tap has no effect, so that nobody misses anything.</summary>
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
+    private const float DOOBER_INTERVAL = 0.1f;
 
     /// <summary>All rewards together.</summary>
     public RewardCellLayout? rewardCellLayout;
@@ -84,6 +85,12 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             StartSteps(ShowRewardSummary());
     }
 
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        ViewManager.instance.StartSteps(SendToCounters([.. m_rewards.Where(RewardHelper.HasCounter)]));
+    }
+
     protected override void BeginClosing(bool skipTween)
     {
         if (skipTween)
@@ -142,8 +149,18 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         }
         animator?.Play("ShowSummary");
         SetActive(acceptButton, true);
+        if (m_chestAnimator?.State == "Closed")
+            TellChest("Click", () => { });
         yield return Wait.Seconds(BEAT);
         m_isNextEnabled = true;
+    }
+
+    /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>
+    private static IEnumerator<Wait> SendToCounters(List<IReward> rewards)
+    {
+        var views = ViewManager.instance;
+        yield return Wait.Until(() => views.activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades);
+        views.AddDoobers(RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object), DOOBER_INTERVAL);
     }
 
     public new class Options : ConfirmDialog.Options
