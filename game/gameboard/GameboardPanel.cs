@@ -7,6 +7,7 @@ using Moonforge.Engine.Values;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Board;
 
@@ -39,8 +40,10 @@ public sealed partial class GameboardPanel : BaseBehaviour
         scrollContent?.Height = CalculateScrollerHeight();
         EndScroll();
         scrollRect?.VerticalPosition = 1;
+        PopulateHUD(s_full);
         PlayMusic();
         TutorialManager.instance.TryTriggerFTUE();
+        topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
         yield return Wait.NextFrame;
     }
 
@@ -48,7 +51,12 @@ public sealed partial class GameboardPanel : BaseBehaviour
 
     public void ScrollToBarrier() => ScrollTo(gameboardInstance?.barrierLocator?.Object);
 
-    protected override void OnDestroyed() => EndScroll();
+    protected override void OnDestroyed()
+    {
+        EndScroll();
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
+    }
 
     private static float CalculateScrollerHeight() =>
         GAMEBOARD_MIN_HEIGHT + (InvestmentManager.instance.GetActiveGeneratorConfigsByBoardPosition()?.Count ?? 0) * GAMEBOARD_HEIGHT_PER_INVESTMENT;

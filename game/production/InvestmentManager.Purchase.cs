@@ -1,6 +1,6 @@
-using Moonforge.Core;
 using System.Globalization;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Rules;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Board;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
 
@@ -32,8 +33,16 @@ public sealed partial class ViewManager
 
     public void UnblockUI() => canvasPanel?.blockerPanel?.Hide();
 
-    /// <summary>Lets what came in fly to its counters, one kind after another. There are no counters on the board yet.</summary>
-    public void AddDoobers(List<DooberConfig>? dooberConfigs, float interval) { }
+    /// <summary>Lets things fly to their counter.</summary>
+    public void AddDoobers(string dooberName, Sprite? sprite, int amount, SceneObject? originTransform) =>
+        GetGameboardPanel()?.dooberPanel?.AddDoobers(dooberName, sprite, amount, originTransform);
+
+    /// <summary>Several kinds, one after another.</summary>
+    public void AddDoobers(IReadOnlyList<DooberConfig>? dooberConfigs, float interval)
+    {
+        if (dooberConfigs != null)
+            StartSteps(AddDoobersInTurn(dooberConfigs, interval));
+    }
 
     /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
     public void DismissAllInteractiveDoobers() { }
@@ -80,4 +89,13 @@ public sealed partial class ViewManager
 
     private LoadingPanel? loadingPanel =>
         canvasPanel.Exists() && canvasPanel.loadingPanel.Exists() ? canvasPanel.loadingPanel : null;
+
+    private IEnumerator<Wait> AddDoobersInTurn(IReadOnlyList<DooberConfig> dooberConfigs, float interval)
+    {
+        foreach (var doober in dooberConfigs)
+        {
+            AddDoobers(doober.name!, doober.sprite, doober.amount, doober.origin);
+            yield return Wait.Seconds(interval);
+        }
+    }
 }

@@ -1,4 +1,3 @@
-using Moonforge.Engine.Scene;
 using Moonforge.Hud;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;

@@ -32,7 +32,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Frames();
         Assert.Contains("5 / 5", Player.ReadTexts("TrophyCellLayout"));
 
-        Player.Tap("CollectButton");
+        Player.Tap("List/CollectButton");
         Frames(30);
         var dialog = Assert.IsType<QuestCompleteDialog>(Dialog);
         Assert.Equal(["LANTERN STALL: LEVEL 5", "Done!", "+20", "Collect"], Player.ReadTexts("DialogCanvas"));
@@ -68,12 +68,12 @@ public sealed class TrophyScreenTests : StartedGameTest
         {
             Assert.Equal(pay, Cells[0].collectAmount!.Text);
             Frames(30);
-            Player.Tap("CollectButton");
+            Player.Tap("List/CollectButton");
         }
         Assert.Equal(premium + 3, User!.resources["Premium"]);
         Assert.Equal(["Once", "Rest", "Steps", "Secret", "Late"], Shown);
         Frames(30);
-        Player.Tap("CollectButton");
+        Player.Tap("List/CollectButton");
         Frames(30);
         Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
     }

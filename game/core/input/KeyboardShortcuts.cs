@@ -33,6 +33,10 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         {
             views.UnloadActiveScreen(null);
         }
+        else if (views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance is { } menu && menu.IsOpen())
+        {
+            menu.CloseIfOpen();
+        }
         else
         {
             ShowExitGameDialog();

@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Views;
 
 namespace Moonforge.Board;
 
@@ -12,6 +13,7 @@ namespace Moonforge.Board;
 public sealed class SellerDrone : BaseInvestmentDrone
 {
     private const string LOADED = "Loaded";
+    private const int DROPS = 6;
 
     public event Action<SellerDrone>? onSellerDroneStateChangeEvent;
 
@@ -21,6 +23,7 @@ public sealed class SellerDrone : BaseInvestmentDrone
     public SceneObject? shine;
 
     private float m_loadTimer;
+    private double m_soldAmount;
 
     public InvestmentSellerState state => InvestmentManager.instance.GetInvestmentSellerState(investmentConfig?.name);
 
@@ -58,14 +61,22 @@ public sealed class SellerDrone : BaseInvestmentDrone
     {
         if (stashAmount <= 0)
             return;
+        m_soldAmount = stashAmount;
         ResourceManager.instance.ModifyResourceAmount(gameboard!.GetSellerResource(), stashAmount);
         ResetStash();
     }
 
+    /// <summary>The light that was paid flies to its counter. What sells by itself does it quietly.</summary>
     public void PlayGoldDropSFX()
     {
-        if (!isAutomated)
-            AudioManager.instance.PlayEffect("Resource_GoldAmountUp");
+        if (isAutomated || m_soldAmount <= 0)
+            return;
+        AudioManager.instance.PlayEffect("Resource_GoldAmountUp");
+        var resource = gameboard!.GetSellerResource();
+        var gate = investmentLocator!.Object;
+        ViewManager.instance.AddDoobers(resource, SpriteManager.instance.GetResourceIcon(resource), DROPS, gate);
+        UIFlyUp.CreateAndAttachBonus(gate, new() { text = $"+{StringUtil.Abbreviate(m_soldAmount, 3, true)}" }, "TextFlyUp");
+        m_soldAmount = 0;
     }
 
     protected override void RefreshStash()

@@ -56,5 +56,6 @@ public static class DeepLinkHelper
             return;
         ViewManager.instance.LoadScreenByName(screenName, onLoaded);
         AudioManager.instance.PlayEffect("UI_Woosh");
+        ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance?.CloseIfOpen();
     }
 }

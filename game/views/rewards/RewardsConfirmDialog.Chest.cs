@@ -1,7 +1,6 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;

@@ -1,3 +1,4 @@
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
@@ -160,7 +161,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     {
         var views = ViewManager.instance;
         yield return Wait.Until(() => views.activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades);
-        views.AddDoobers(RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object), DOOBER_INTERVAL);
+        var doobers = RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object);
+        views.AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), DOOBER_INTERVAL);
     }
 
     public new class Options : ConfirmDialog.Options

@@ -1,0 +1,56 @@
+using Moonforge.Engine.Drawing;
+using Moonforge.Views;
+
+namespace Moonforge.Board;
+
+/// <summary>The panels above and below the board, which stay over full screens in a smaller form.</summary>
+public sealed partial class GameboardPanel
+{
+    public TopHUDPanel? topHUDPanel;
+    public BottomHUDPanel? bottomHUDPanel;
+    public DooberPanel? dooberPanel;
+
+    public void PopulateHUD(Options options)
+    {
+        topHUDPanel?.Populate(options);
+        bottomHUDPanel?.Populate(options);
+    }
+
+    public void ReloadHUD(Options options)
+    {
+        topHUDPanel?.Reload(options);
+        bottomHUDPanel?.Reload(options);
+    }
+
+    /// <summary>Nothing is in the way of a great moment.</summary>
+    public void HideHUD()
+    {
+        topHUDPanel?.HideHUD();
+        bottomHUDPanel?.HideHUD();
+    }
+
+    public void SetTopHUDActive(bool active) => topHUDPanel?.SetActive(active);
+
+    public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
+
+    protected override void OnCreated()
+    {
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
+    }
+
+    private void OnScreenLoaded(BaseScreen screen)
+    {
+        ReloadHUD(s_reduced);
+        ShowBoard(false);
+    }
+
+    private void OnActiveScreenUnloaded()
+    {
+        ReloadHUD(s_full);
+        ShowBoard(true);
+    }
+
+    /// <summary>Below a full screen the board goes on working, undrawn.</summary>
+    private void ShowBoard(bool isShown) => scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
+}

@@ -1,0 +1,32 @@
+namespace Moonforge.Board;
+
+public sealed partial class GameboardPanel
+{
+    private static readonly Options s_full = new()
+    {
+        allowPrestigeButton = true,
+        showBuyMoreButton = true,
+        showQuestButtons = true,
+        showUserEventButtons = true,
+        highlightHighPriorityNavigationButton = true,
+    };
+
+    /// <summary>While a full screen lies over the board.</summary>
+    private static readonly Options s_reduced = new();
+
+    /// <summary>What the panels around the board show.</summary>
+    public sealed class Options
+    {
+        public string secondaryResourceName = "Workers";
+
+        /// <summary>All jobs done may be seen.</summary>
+        public bool allowPrestigeButton;
+
+        public bool showBuyMoreButton;
+        public bool showQuestButtons;
+        public bool showUserEventButtons;
+
+        /// <summary>What has something to tell stands beside the menu button.</summary>
+        public bool highlightHighPriorityNavigationButton;
+    }
+}

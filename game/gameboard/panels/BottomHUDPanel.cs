@@ -1,0 +1,27 @@
+using Halvix;
+using Moonforge.Core;
+
+namespace Moonforge.Board;
+
+/// <summary>Has the panel below the board.</summary>
+public sealed class BottomHUDPanel : BaseBehaviour
+{
+    public GameboardBottomPanel? bottomPanelPrefab;
+
+    public GameboardBottomPanel? bottomPanelInstance { get; private set; }
+
+    public void Populate(GameboardPanel.Options options)
+    {
+        SceneObjectUtil.DestroyChildren(Object, immediate: true);
+        bottomPanelInstance = SceneObjectUtil.AddChildComponent(Object, bottomPanelPrefab);
+        bottomPanelInstance?.Populate(options);
+    }
+
+    public void HideHUD() => SetActive(bottomPanelInstance, false, suppressDebugLog: true);
+
+    public void Reload(GameboardPanel.Options options)
+    {
+        SetActive(bottomPanelInstance, true, suppressDebugLog: true);
+        bottomPanelInstance?.Populate(options);
+    }
+}

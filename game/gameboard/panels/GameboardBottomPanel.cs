@@ -1,0 +1,26 @@
+using Moonforge.Hud;
+
+namespace Moonforge.Board;
+
+/// <summary>The menu, and how much a tap buys.</summary>
+public sealed class GameboardBottomPanel : NavigationBar
+{
+    public BuyAmountUI? buyMoreButton;
+
+    /// <summary>Darkens the foot of the board, so that buttons stand out.</summary>
+    public SceneObject? shade;
+    public SceneObject? ground;
+
+    /// <summary>Where the guide points when it means the whole panel.</summary>
+    public SceneObject? pointerTarget;
+
+    public override void Populate(GameboardPanel.Options? options)
+    {
+        base.Populate(options);
+        if (options == null)
+            return;
+        buyMoreButton?.Populate();
+        SetActive(buyMoreButton, options.showBuyMoreButton, suppressDebugLog: true);
+        ground?.SetActive(options.showBuyMoreButton);
+    }
+}

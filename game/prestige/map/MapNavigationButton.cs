@@ -1,0 +1,17 @@
+using Moonforge.Hud;
+using Moonforge.Rules;
+using Moonforge.Views;
+
+namespace Moonforge.Prestige;
+
+/// <summary>The way to the world map.</summary>
+public sealed class MapNavigationButton : BaseNavigationButton
+{
+    public override bool CanSelect() => PrestigeManager.instance.config is { } config && PrerequisiteHelper.CheckPrerequisites(config.mapPrereqs);
+
+    public override void Select()
+    {
+        base.Select();
+        ViewManager.instance.LoadScreen<WorldMapScreen>(screen => ((WorldMapScreen)screen).Refresh());
+    }
+}
