@@ -29,7 +29,6 @@ public sealed class WorkerScreen : BaseScreen
 
     public void RefreshCellLayout()
     {
-        shopLinkPanel?.SetActive(DeepLinkHelper.CanLinkToShop());
         if (!cellLayout.Exists())
             return;
         cellLayout.SortCells(m_sortByInvestment ? WorkerCellLayout.SortByInvestmentComparer : WorkerCellLayout.SortByRarityComparer);
@@ -76,8 +75,10 @@ public sealed class WorkerScreen : BaseScreen
         if (m_isActiveScreen && screen != this)
             ClearUnseenWorkerCells();
         m_isActiveScreen = screen == this;
-        if (m_isActiveScreen)
-            RefreshCellLayout();
+        if (!m_isActiveScreen)
+            return;
+        shopLinkPanel?.SetActive(DeepLinkHelper.CanLinkToShop());
+        RefreshCellLayout();
     }
 
     private void OnActiveScreenUnloaded()
