@@ -56,9 +56,10 @@ internal static class SampleDialogs
             ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
-        ["people"] = () => ViewManager.instance.LoadScreen<WorkerScreen>(),
+        ["people"] = OpenPeople,
         ["worker"] = OpenWorker,
-        ["newcomer"] = () => DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela")),
+        ["train"] = () => (ViewManager.instance.activeDialog as WorkerInfoDialog)?.OnLevelUpClick(),
+        ["newcomer"] = OpenNewcomer,
         ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
@@ -100,12 +101,33 @@ internal static class SampleDialogs
         });
     }
 
+    /// <summary>Some have learned a lot, some can learn more, some are new, and others haven't come yet.</summary>
+    private static void OpenPeople()
+    {
+        var workers = WorkerManager.instance;
+        foreach (var (worker, place) in workers.workerConfigs.Select((worker, place) => (worker, place)).Where(pair => pair.place % 5 != 4))
+        {
+            workers.ModifyWorkerCards(worker.name, 1 + place * 7 % 6);
+            if (place % 3 != 0)
+                workers.ClearUnseenWorkers();
+            workers.SetWorkerLevel(worker.name, Math.Min(workers.GetLevelCap(), 1 + place * 5 % 4));
+        }
+        ResourceManager.instance.ModifyResourceAmount("Workers", 120);
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+    }
+
     /// <summary>Somebody who can learn more.</summary>
     private static void OpenWorker()
     {
         WorkerManager.instance.ModifyWorkerCards("Corvin", 5);
         ResourceManager.instance.ModifyResourceAmount("Workers", 500);
         DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"));
+    }
+
+    private static void OpenNewcomer()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Sabela", 1);
+        DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela"));
     }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);

@@ -1,6 +1,8 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
@@ -21,6 +23,10 @@ public sealed class WorkerPanel : BaseBehaviour
     public Image? rarityRibbon;
     public Label? rarityText;
     public Image? iconImage;
+
+    /// <summary>In place of the icon where somebody is seen from near by, and moves.</summary>
+    public Figure? portrait;
+
     public Image? cardsIcon;
     public Label? nameText;
     public Label? levelText;
@@ -57,7 +63,10 @@ public sealed class WorkerPanel : BaseBehaviour
             return;
         ShowRarity(workerConfig);
         if (SpriteManager.instance.LoadWorkerIcon(workerConfig.name) is { } icon)
+        {
             iconImage?.Sprite = icon;
+            portrait?.Picture = icon;
+        }
         nameText?.Text = workerConfig.LocalizeName();
         var investmentName = workers.GetAssignedInvestmentName(workerConfig.name);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
@@ -80,7 +89,7 @@ public sealed class WorkerPanel : BaseBehaviour
         bonusOverlay?.SetActive(level == 0);
         DisplayOverlay(workers.GetCumulativeWorkerCards(name) == 0);
         // The crater asks for more than this one has learned.
-        SetLevelStarPulseVisible(level > 0 && workers.GetWorkerAutomationLevel(name) > level);
+        SetLevelStarPulseVisible(workers.GetWorkerAutomationLevel(name) > level);
         RefreshReadiness();
     }
 
@@ -122,18 +131,21 @@ public sealed class WorkerPanel : BaseBehaviour
 
     public void SetNewImageVisible(bool visible) => newImage?.SetActive(visible);
 
+    /// <summary>Lets somebody who is seen from near by be glad.</summary>
+    public void Cheer() => portrait?.GetComponent<Animator>()?.SetTrigger("Cheer");
+
     protected override void OnCreated()
     {
         WorkerManager.workerCardModifiedEvent += OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
-        Economy.ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
+        ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
     }
 
     protected override void OnDestroyed()
     {
         WorkerManager.workerCardModifiedEvent -= OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
-        Economy.ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
+        ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
     }
 
     private void ShowRarity(WorkerConfig worker)
@@ -176,8 +188,12 @@ public sealed class WorkerPanel : BaseBehaviour
 
     private void OnWorkerLevelUp(string workerName, int level)
     {
-        if (workerName == workerConfig?.name)
-            Refresh();
+        if (workerName != workerConfig?.name)
+            return;
+        Refresh();
+        Cheer();
+        if (progressBar is { currentValue: var cards } && cards < progressBar.maxValue)
+            (progressBar.currentValue, progressBar.tweenValue) = (progressBar.maxValue, cards);
     }
 
     private void OnResourceAmountModified(string resourceName, double delta)
