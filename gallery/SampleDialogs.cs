@@ -56,6 +56,8 @@ internal static class SampleDialogs
             ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
+        ["unlock"] = () => DialogHelper.DisplayInvestmentUnlockDialog(InvestmentManager.instance.GetInvestmentConfig("MothGarden")),
+        ["automation"] = () => ViewManager.instance.StackDialog<AutomationDialog>()?.Populate("LanternStall"),
         ["people"] = OpenPeople,
         ["worker"] = OpenWorker,
         ["train"] = () => (ViewManager.instance.activeDialog as WorkerInfoDialog)?.OnLevelUpClick(),
