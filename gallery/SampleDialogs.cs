@@ -110,10 +110,11 @@ internal static class SampleDialogs
         foreach (var (worker, place) in workers.workerConfigs.Select((worker, place) => (worker, place)).Where(pair => pair.place % 5 != 4))
         {
             workers.ModifyWorkerCards(worker.name, 1 + place * 7 % 6);
-            if (place % 3 != 0)
-                workers.ClearUnseenWorkers();
             workers.SetWorkerLevel(worker.name, Math.Min(workers.GetLevelCap(), 1 + place * 5 % 4));
         }
+        workers.ClearUnseenWorkers();
+        workers.AddUnseenWorker("Bram");
+        workers.AddUnseenWorker("Isolde");
         ResourceManager.instance.ModifyResourceAmount("Workers", 120);
         ViewManager.instance.LoadScreen<WorkerScreen>();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -15,6 +16,9 @@ namespace Moonforge.Workers;
 public sealed class WorkerPanel : BaseBehaviour
 {
     private const int NO_OVERRIDE = -1;
+    private const float HOP = 16;
+    private const float HOP_TIME = 0.14f;
+    private const float GLEAM_TIME = 0.7f;
 
     public Image? rarityBackgroundImage;
     public Image? rarityLargeBackgroundImage;
@@ -131,6 +135,18 @@ public sealed class WorkerPanel : BaseBehaviour
 
     public void SetNewImageVisible(bool visible) => newImage?.SetActive(visible);
 
+    /// <summary>The arrow of whoever can be trained hops, and a legendary frame gleams; false for all others.</summary>
+    public bool AskForLook()
+    {
+        if (readyMark is { ActiveSelf: true })
+            Tween.MoveAnchored(readyMark, readyMark.AnchoredPosition + new Vector2(0, HOP), HOP_TIME).Repeat(2, comesBack: true);
+        else if (workerConfig?.rarity == WorkerRarity.Legendary && workers.GetWorkerLevel(workerConfig.name) > 0)
+            Tween.Value(Object, 0, 1, GLEAM_TIME, Gleam);
+        else
+            return false;
+        return true;
+    }
+
     /// <summary>Lets somebody who is seen from near by be glad.</summary>
     public void Cheer() => portrait?.GetComponent<Animator>()?.SetTrigger("Cheer");
 
@@ -173,6 +189,15 @@ public sealed class WorkerPanel : BaseBehaviour
         var isReady = workers.CanLevelUpWorker(workerConfig);
         readyLight?.SetActive(isReady);
         readyMark?.SetActive(isReady);
+    }
+
+    /// <summary>From beyond one side to beyond the other.</summary>
+    private void Gleam(float place)
+    {
+        if (!rarityBackgroundImage.Exists())
+            return;
+        rarityBackgroundImage.Shine = place < 1 ? 1 : 0;
+        rarityBackgroundImage.ShinePosition = place * 1.6f - 0.3f;
     }
 
     private string DescribeBonus(int level) =>

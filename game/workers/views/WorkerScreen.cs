@@ -33,8 +33,9 @@ public sealed class WorkerScreen : BaseScreen
             return;
         cellLayout.SortCells(m_sortByInvestment ? WorkerCellLayout.SortByInvestmentComparer : WorkerCellLayout.SortByRarityComparer);
         cellLayout.RefreshCells();
-        foreach (var name in workers.GetUnseenWorkers() ?? [])
-            cellLayout.GetCell(name)?.workerPanel?.SetNewImageVisible(true);
+        var unseen = workers.GetUnseenWorkers() ?? [];
+        foreach (var cell in cellLayout.GetCells())
+            cell.workerPanel?.SetNewImageVisible(unseen.Contains(cell.GetId()!));
         countText?.Text = LocalizationManager.instance.GetText("WorkerScreen_Count", new Dictionary<string, string>
         {
             ["amount"] = workers.workerConfigs.Count(worker => workers.GetWorkerLevel(worker.name) > 0).ToString(),
@@ -68,7 +69,12 @@ public sealed class WorkerScreen : BaseScreen
         RefreshCellLayout();
     }
 
-    private void OnWorkerModified(string workerName, int amount) => RefreshCellLayout();
+    /// <summary>While nobody looks, it waits until the screen is loaded.</summary>
+    private void OnWorkerModified(string workerName, int amount)
+    {
+        if (m_isActiveScreen)
+            RefreshCellLayout();
+    }
 
     private void OnScreenLoaded(BaseScreen screen)
     {
