@@ -78,7 +78,6 @@ public sealed class WorkerInfoDialog : BaseDialog
         if (!workers.CanLevelUpWorker(workerConfig))
             return;
         workers.LevelUpWorker(workerConfig);
-        Refresh();
         AudioManager.instance.PlayEffect("Worker_LevelUp");
     }
 
@@ -149,6 +148,7 @@ public sealed class WorkerInfoDialog : BaseDialog
     {
         if (workerName != workerConfig?.name)
             return;
+        Refresh();
         workerLevelUpPfx?.SetTrigger("LevelUp");
     }
 
