@@ -29,7 +29,8 @@ public sealed class WorkerInfoDialog : BaseDialog
     /// <summary>The way to those who aren't here yet.</summary>
     public Button? shopButton;
 
-    /// <summary>Once there was something to press it keeps its room, so that nothing moves under the finger.</summary>
+    /// <summary>In place of the button for those who know all that the crater can teach, so that nothing moves under the finger.</summary>
+    public SceneObject? maxedMark;
     public SceneObject? buttonPlace;
 
     public Color costColorEnough = Color.White;
@@ -47,7 +48,6 @@ public sealed class WorkerInfoDialog : BaseDialog
             return;
         SetTitleText(workerConfig.LocalizeName());
         workerPanel?.Populate(workerConfig);
-        buttonPlace?.SetActive(false);
         Refresh();
     }
 
@@ -60,8 +60,11 @@ public sealed class WorkerInfoDialog : BaseDialog
         var isMaxed = workers.IsLevelMaxed(name);
         var isTrainable = level > 0 && !isMaxed;
         levelUpDisplayElements?.ForEach(element => element.SetActive(isTrainable));
-        ShowButton(levelUpButton, isTrainable);
-        ShowButton(shopButton, workers.GetCumulativeWorkerCards(name) < 1 && CanLinkToShop());
+        var isInShop = workers.GetCumulativeWorkerCards(name) < 1 && CanLinkToShop();
+        SetActive(levelUpButton, isTrainable, suppressDebugLog: true);
+        SetActive(shopButton, isInShop, suppressDebugLog: true);
+        maxedMark?.SetActive(isMaxed);
+        buttonPlace?.SetActive(isTrainable || isInShop || isMaxed);
         infoText?.Text = isMaxed ? "" : DescribeNeeds(level);
         if (!isTrainable)
             return;
@@ -115,13 +118,6 @@ public sealed class WorkerInfoDialog : BaseDialog
 
     private static bool CanLinkToShop() =>
         DeepLinkHelper.CanLinkToShop() && ViewManager.instance.activeScreen?.GetType().Name != "ShopScreen";
-
-    private void ShowButton(Button? button, bool isShown)
-    {
-        button?.Object.SetActive(isShown);
-        if (isShown)
-            buttonPlace?.SetActive(true);
-    }
 
     private string DescribeNeeds(int level)
     {
