@@ -20,3 +20,7 @@ Console.WriteLine("| full town | |");
 Console.WriteLine("|---|---|");
 foreach (var line in TownTimes.Measure())
     Console.WriteLine(line);
+Console.WriteLine();
+Console.WriteLine("| longest frame as a list of 200 rows fills | later |");
+Console.WriteLine("|---|---|");
+Console.WriteLine(ListTimes.Measure());

@@ -32,30 +32,64 @@ internal static class SampleDialogs
         }),
         ["alert"] = () => DialogHelper.DisplayAlertDialog("ConnectionError"),
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
-        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards }),
+        ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards, messageText = Text("AlertMessage_AppDown") }),
+        ["chest"] = OpenChest,
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),
-        ["quest"] = () => ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(TrophyManager.instance.GetTrophyConfig("Crater01_01")!, 1),
+        ["quest"] = OpenQuest,
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
         ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
+        ["toast"] = () => ViewManager.instance.EnqueueToaster(new()
+        {
+            title = Text("ToasterTitle_trophy_unlocked"),
+            description = Text("DialogTitle_RewardsConfirmDialog"),
+            sprite = TrophyManager.instance.GetTrophyConfigsByType(TrophyType.TROPHY)![0].GetIconSprite(1, null),
+        }),
+        ["tooltip"] = () => ViewManager.instance.ShowTooltip(
+            ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
         ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
         ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
-        ["people"] = () => ViewManager.instance.LoadScreen<WorkerScreen>(),
+        ["unlock"] = () => DialogHelper.DisplayInvestmentUnlockDialog(InvestmentManager.instance.GetInvestmentConfig("MothGarden")),
+        ["automation"] = () => ViewManager.instance.StackDialog<AutomationDialog>()?.Populate("LanternStall"),
+        ["people"] = OpenPeople,
         ["worker"] = OpenWorker,
-        ["newcomer"] = () => DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela")),
+        ["train"] = () => (ViewManager.instance.activeDialog as WorkerInfoDialog)?.OnLevelUpClick(),
+        ["newcomer"] = OpenNewcomer,
         ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
+
+    private static void OpenQuest()
+    {
+        var trophies = TrophyManager.instance;
+        trophies.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(trophies.GetTrophyConfig("Crater01_01")!, 1);
+    }
+
+    /// <summary>With somebody new and somebody known in it.</summary>
+    private static void OpenChest()
+    {
+        List<IReward> rewards =
+        [
+            .. s_rewards,
+            new WorkerCardReward { workerName = "Nell", count = 4 },
+            new WorkerCardReward { workerName = "Selene", count = 2 },
+            new WorkerCardReward { workerName = "Maren", count = 1 },
+        ];
+        RewardHelper.ApplyRewards([rewards[^3]]);
+        RewardHelper.ApplyRewards(rewards);
+        DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
+    }
 
     /// <summary>Two craters further than when it was last looked at.</summary>
     private static void OpenMap()
@@ -69,12 +103,34 @@ internal static class SampleDialogs
         });
     }
 
+    /// <summary>Some have learned a lot, some can learn more, some are new, and others haven't come yet.</summary>
+    private static void OpenPeople()
+    {
+        var workers = WorkerManager.instance;
+        foreach (var (worker, place) in workers.workerConfigs.Select((worker, place) => (worker, place)).Where(pair => pair.place % 5 != 4))
+        {
+            workers.ModifyWorkerCards(worker.name, 1 + place * 7 % 6);
+            workers.SetWorkerLevel(worker.name, Math.Min(workers.GetLevelCap(), 1 + place * 5 % 4));
+        }
+        workers.ClearUnseenWorkers();
+        workers.AddUnseenWorker("Bram");
+        workers.AddUnseenWorker("Isolde");
+        ResourceManager.instance.ModifyResourceAmount("Workers", 120);
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+    }
+
     /// <summary>Somebody who can learn more.</summary>
     private static void OpenWorker()
     {
         WorkerManager.instance.ModifyWorkerCards("Corvin", 5);
         ResourceManager.instance.ModifyResourceAmount("Workers", 500);
         DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"));
+    }
+
+    private static void OpenNewcomer()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Sabela", 1);
+        DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela"));
     }
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);

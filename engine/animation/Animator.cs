@@ -75,6 +75,15 @@ public sealed class Animator : Component, ICheckedInTemplate
 
     public void SetInteger(string name, int value) => Set(name, AnimatorParameterType.Integer, value);
 
+    /// <summary>Begins again with the parts that are there now.</summary>
+    internal void OnPartsChanged()
+    {
+        Leave();
+        _tracks = [];
+        if (IsActiveAndEnabled)
+            Start();
+    }
+
     /// <summary>The parts and operations that the table speaks of must be there.</summary>
     public void CheckTemplate()
     {

@@ -24,6 +24,8 @@ public sealed class Figure : Component
             _parts = value == null ? [] : [.. SpriteLibrary.PartsOf(value.Name).Select(part => Add(part, Object))];
             for (var i = 0; i < _parts.Count; i++)
                 _parts[i].SiblingIndex = i;
+            foreach (var animator in Object.Components.OfType<Animator>())
+                animator.OnPartsChanged();
         }
     }
 

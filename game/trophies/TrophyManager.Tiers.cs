@@ -1,3 +1,4 @@
+using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Views;
 
@@ -61,7 +62,13 @@ public sealed partial class TrophyManager
             return;
         var title = trophyConfig.GetToasterTitle(trophy.achievedTier, trophy);
         var description = trophyConfig.GetToasterDescription(trophy.achievedTier, trophy);
-        if (!string.IsNullOrEmpty(title) && !string.IsNullOrEmpty(description))
-            ViewManager.instance.EnqueueToaster(new ToasterWindow.Options { title = title, description = description });
+        if (string.IsNullOrEmpty(title) || string.IsNullOrEmpty(description))
+            return;
+        ViewManager.instance.EnqueueToaster(new ToasterWindow.Options
+        {
+            title = title,
+            description = description,
+            sprite = GetTrophyIconSprite(trophyConfig.GetName(), trophy.achievedTier),
+        });
     }
 }

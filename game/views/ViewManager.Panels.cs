@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Board;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
+using Moonforge.Hud;
 
 namespace Moonforge.Views;
 
@@ -46,8 +47,13 @@ public sealed partial class ViewManager
     /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
     public void DismissAllInteractiveDoobers() { }
 
-    /// <summary>Tells the player of something in passing. There is no panel for it yet.</summary>
-    public void EnqueueToaster(ToasterWindow.Options options) { }
+    /// <summary>Tells the player of something in passing.</summary>
+    public void EnqueueToaster(ToasterWindow.Options options) => canvasPanel?.toasterPanel?.EnqueueToaster(options);
+
+    public void ShowTooltip(SceneObject target, string tooltip, TooltipAlignment alignment) =>
+        canvasPanel?.tooltipPanel?.ShowTooltip(target, tooltip, alignment);
+
+    public void HideTooltip() => canvasPanel?.tooltipPanel?.HideTooltip();
 
     public void SetTopPaddingActive() => canvasPanel?.TrySetTopBufferActive();
 

@@ -44,6 +44,9 @@ public sealed partial class ViewManager
             Log.Warning($"Cannot load screen; Unknown screen: {screenName}", this);
     }
 
+    /// <summary>What leads to a screen that the game doesn't have yet stays hidden.</summary>
+    public bool HasScreen(string screenName) => NAMED_SCREENS.Contains(screenName) && FindScreenType(screenName) != null;
+
     /// <summary>Goes back to the board.</summary>
     public void UnloadActiveScreen(VoidDelegate? onUnloadScreenCompleted = null)
     {

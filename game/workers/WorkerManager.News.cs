@@ -8,6 +8,7 @@ namespace Moonforge.Workers;
 public sealed partial class WorkerManager
 {
     private const string UNSEEN_WORKERS_TAG_NAME = "UnseenWorkers";
+    private const string RARITY_FILTER_TAG = "WorkerFilterRarity";
     private const string HAS_UNSEEN_NEW_WORKER_ON_WORKER_SCREEN_FLAG = "HasUnseenNewWorkerOnWorkerScreen";
 
     /// <summary>Somebody has come or learned something since the player was last shown such things.</summary>
@@ -28,6 +29,11 @@ public sealed partial class WorkerManager
             workers.Add(workerName);
         UserManager.instance.SetTag(UNSEEN_WORKERS_TAG_NAME, JsonUtil.SerializeObject(workers));
     }
+
+    /// <summary>Whom alone the list of workers is to show; none is everybody.</summary>
+    public WorkerRarity GetRarityFilter() => EnumUtil.Parse<WorkerRarity>(UserManager.instance.GetTag(RARITY_FILTER_TAG));
+
+    public void SetRarityFilter(WorkerRarity rarity) => UserManager.instance.SetTag(RARITY_FILTER_TAG, rarity.ToString());
 
     private void NoteUnlock(string workerName)
     {

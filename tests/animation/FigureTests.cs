@@ -55,6 +55,9 @@ public class FigureTests : SceneTest
         animator.Table = AnimationLibrary.Read("Nod", "<animator><state name=\"Nod\"><part name=\"Head\" move=\"0 10\" /></state></animator>", "Nod.xml");
         Assert.Equal(5, head.Position.Y - before.Y, 0.01f);
 
+        // Another picture with such a part moves as well.
+        figure.GetComponent<Figure>()!.Picture = SpriteLibrary.Get("WorkerNell");
+        Assert.NotEqual(Vector2.Zero, figure.Find("Head")!.LocalPosition);
         figure.GetComponent<Figure>()!.Picture = null;
         Assert.Equal(["Label"], figure.Children.Select(child => child.Name));
     }

@@ -32,7 +32,7 @@ public sealed class CardTests : StartedGameTest
 
         Player.Tap(BUTTON);
         Frames(30);
-        Assert.Contains("LANTERN STALL", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("Lantern Stall", Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Frames(30);
         Assert.Equal(1, Level);

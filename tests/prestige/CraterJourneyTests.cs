@@ -93,7 +93,9 @@ public sealed class CraterJourneyTests : StartedGameTest
         Assert.True(TrophyManager.instance.TryClaimNextTrophyTier(TrophyManager.instance.GetTrophyConfig(quest)), quest + " isn't done.");
         Frames(30);
         var tool = QuestItemManager.instance.GetRandomRequiredQuestItemOrder(1)[Prestige.GetQuestsCompleted() - 1];
-        Assert.Contains(QuestItemManager.instance.GetQuestItem(tool)!.LocalizeName(), Player.ReadTexts("DialogCanvas"));
+        Assert.Contains(
+            ((RewardsConfirmDialog)Dialog!).rewardCellLayout!.GetCells(),
+            cell => cell.nameText!.Text == QuestItemManager.instance.GetQuestItem(tool)!.LocalizeName());
         Player.Tap("CloseButton");
         Frames(30);
     }

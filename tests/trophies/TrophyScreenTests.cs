@@ -41,7 +41,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         dialog.OnCollectClick();
         Assert.Equal(points + 20, User!.resources["Points"]);
         Frames(30);
-        Player.Tap("AcceptButton");
+        Player.Tap("Stage/CloseButton");
         Frames(30);
 
         Assert.Equal(quests.Count, Cells.Count);

@@ -49,7 +49,7 @@ public sealed class CellLayoutTests : ScreenTest
         // It fills the lists. On its own it misses the scene's canvas.
         _ = ViewManager.instance;
         Entries.Clear();
-        _list.SlowDown = () => Time.Advance(0.02);
+        _list.SlowDown = () => Time.Advance(0.0015);
         List<Record> records = [.. Enumerable.Range(0, 20).Select(i => new Record(i.ToString(), i))];
         _list.StartPopulateCellsCoroutine(records, sort: false);
         Assert.InRange(_list.GetCellCount(), 1, 10);

@@ -61,7 +61,8 @@ public sealed class PresentationTests : StartedGameTest
         CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
         Frames(60);
-        ((WorkerUpgradeDialog)Dialog!).OnTap();
+        // Also a tap on the workshop, which lies above the dialog.
+        Player.Tap("TapArea");
         Frames(30);
         // What was learned is still to be shown.
         WaitUntil(() => Dialog == null);
@@ -70,6 +71,20 @@ public sealed class PresentationTests : StartedGameTest
         Assert.DoesNotContain(
             place.Object.GetComponentsBelow<Engine.Drawing.Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_has_no_workshop_yet_holds_nobody_up()
+    {
+        var dialog = DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"))!;
+        Frames(30);
+        Workers.AddNewUnlockedWorker("Nobody");
+        Workers.AddNewUpgradedWorker("Corvin");
+        Workers.hasUnseenWorkerUnlocksOrUpgrades = true;
+        dialog.Close();
+        Frames(30);
+        Assert.Null(Dialog);
+        Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public static class GameScene
     /// <summary>The picture around the game in a wide window.</summary>
     public const string SURROUNDINGS = "NightAround";
 
+    /// <summary>In milliseconds. After that the game has started, and the player looks at the board.</summary>
+    private const int LOOK_AROUND_TIME = 8000;
+
     private static readonly string[] LAYERS =
     [
         "Default", ViewManager.GAMEBOARD_CANVAS_SORTING, ViewManager.SCREEN_CANVAS_SORTING, ViewManager.DIALOG_CANVAS_SORTING,
@@ -29,6 +32,7 @@ public static class GameScene
         Task.Run(TemplateLibrary.LoadAll);
         SpriteLibrary.Preload(["Panel", "PanelHeader", "ButtonGreen", "ButtonGrey", "Close"]);
         Renderer.PreloadBlur();
+        Task.Delay(LOOK_AROUND_TIME).ContinueWith(_ => PreloadFaces());
     }
 
     /// <summary>Makes the scene as it stands in its template, the root manager with it.</summary>
@@ -39,5 +43,12 @@ public static class GameScene
         var scene = TemplateLibrary.Find(TEMPLATE)?.Copy()
             ?? throw new InvalidDataException($"{TEMPLATE}.xml can't be read.");
         scene.Name = nameof(GameManager);
+    }
+
+    /// <summary>They take longest to read, and whoever looks for people sees all of them at once. One by one, so that nothing stutters.</summary>
+    private static void PreloadFaces()
+    {
+        foreach (var face in SpriteLibrary.Names.Where(name => name.StartsWith("Worker", StringComparison.Ordinal)))
+            SpriteLibrary.Preload([face]).Wait();
     }
 }

@@ -147,6 +147,9 @@ public static class RewardHelper
         return applied;
     }
 
+    public static bool HasCounter(IReward reward) =>
+        reward is WorkerCardReward || (reward is ResourceReward resource && s_dooberNames.Contains(resource.resourceName));
+
     /// <summary>The sprites that fly to a counter for a reward; null when it has no counter.</summary>
     public static DooberConfig? GetDooberConfig(IReward? reward, SceneObject? originTransform)
     {

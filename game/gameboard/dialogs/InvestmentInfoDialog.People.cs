@@ -30,6 +30,8 @@ public sealed partial class InvestmentInfoDialog
     public SceneObject? automateTutorialPointerTarget;
     public SceneObject? workerTutorialPointerTarget;
 
+    private bool m_hasAutomated;
+
     private static WorkerManager workers => WorkerManager.instance;
 
     private string? automationWorkerName => investments.GetWorkersForAutomation(investmentName)?.FirstOrDefault();
@@ -83,6 +85,7 @@ public sealed partial class InvestmentInfoDialog
             return;
         AudioManager.instance.PlayEffect("Investment_Hire");
         investments.UnlockAutomation(investmentName);
+        m_hasAutomated = true;
         RefreshAutomation();
         RefreshWorkerCells();
     }

@@ -85,6 +85,13 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         RefreshWorkerCells();
     }
 
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        if (m_hasAutomated)
+            ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
+    }
+
     protected override void OnDestroyed()
     {
         InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;

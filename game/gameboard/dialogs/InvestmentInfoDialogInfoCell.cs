@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Views;
 
@@ -33,6 +34,8 @@ public sealed class InvestmentInfoDialogInfoCell : BaseCell<InvestmentInfoDialog
         SetSprite(iconImage, data.infoName == "Total"
             ? sprites.GetResourceIcon(data.investmentConfig.GetResource() ?? "")
             : sprites.LoadPrefixedSprite("InvestmentIcon_Info_", data.infoName));
+        if (infoText is { Text: not "" } shown && shown.Text != data.infoText)
+            shown.GetComponent<ScaleTween>()?.StartTween();
         infoText?.Text = data.infoText;
         titleText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Title_" + data.infoName);
         tipText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Tip_" + data.infoName);

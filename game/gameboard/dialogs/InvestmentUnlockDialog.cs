@@ -21,7 +21,9 @@ public sealed class InvestmentUnlockDialog : BaseDialog
         this.investmentConfig = investmentConfig;
         if (investmentConfig == null)
             return;
-        SetTitleText(InvestmentManager.instance.GetLocalizedName(investmentConfig.name));
+        // A name, not a headline: it keeps its small letters.
+        if (frame?.titleText is { } title)
+            (title.Text, title.UpperCase) = (InvestmentManager.instance.GetLocalizedName(investmentConfig.name), false);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentConfig.name);
         building?.Picture = SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", investmentConfig.name);
         building?.GetComponent<Animator>()?.Table = AnimationLibrary.Find(investmentConfig.name!);

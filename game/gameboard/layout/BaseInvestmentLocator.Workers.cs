@@ -1,3 +1,4 @@
+using Moonforge.Engine.Animation;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Workers;
@@ -29,6 +30,13 @@ public abstract partial class BaseInvestmentLocator
         {
             AddWorkers(investments.GetInvestmentConfig(preview.previewInvestmentName)?.workers, showLevel: false);
         }
+    }
+
+    /// <summary>Lets them move in once more, when something was in front of it the first time.</summary>
+    public void RepeatMoveIn()
+    {
+        foreach (var place in workers.Values)
+            place.workerComponent?.GetComponent<Animator>()?.Play("MoveIn");
     }
 
     private void AddWorkers(IEnumerable<string>? workerNames, bool showLevel)

@@ -1,3 +1,5 @@
+using Moonforge.Content;
+
 namespace Moonforge.Hud;
 
 /// <summary>Hands an event of the object's animation on to whoever waits for it.</summary>
@@ -9,4 +11,7 @@ public sealed class AnimationEventHandler : Component
     public void SetCallback(Action? callback) => m_callback = callback;
 
     public void HandleAnimationEvent() => m_callback?.Invoke();
+
+    /// <summary>Lets an animation be heard in time.</summary>
+    public void PlayEffect(string clipName) => AudioManager.instance.PlayEffect(clipName);
 }

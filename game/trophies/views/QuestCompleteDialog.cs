@@ -13,6 +13,7 @@ public sealed class QuestCompleteDialog : BaseDialog
     public SceneObject? prefabHolder;
     public SceneObject? questChestPrefab;
 
+    private SceneObject? m_chest;
     private ITrophyConfig? m_trophyConfig;
     private int m_tier;
 
@@ -31,8 +32,13 @@ public sealed class QuestCompleteDialog : BaseDialog
             return;
         Close();
         TrophyManager.instance.TryClaimTrophy(m_trophyConfig, m_tier, showRewards: true);
+        if (m_chest.Exists() && ViewManager.instance.activeDialog is RewardsConfirmDialog reveal)
+            reveal.TakeOverChest(m_chest);
     }
 
-    private void AddChest() => SceneObjectUtil.AddChild(prefabHolder, questChestPrefab)
-        ?.GetComponent<AnimationEventHandler>()?.SetCallback(() => AudioManager.instance.PlayEffect("Chest_Drop"));
+    private void AddChest()
+    {
+        m_chest = SceneObjectUtil.AddChild(prefabHolder, questChestPrefab);
+        m_chest?.GetComponent<AnimationEventHandler>()?.SetCallback(() => AudioManager.instance.PlayEffect("Chest_Drop"));
+    }
 }

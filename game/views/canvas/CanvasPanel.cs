@@ -3,6 +3,7 @@ using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 
 namespace Moonforge.Views;
 
@@ -21,6 +22,10 @@ public class CanvasPanel : BaseBehaviour
     public ScrollView? scrollRect;
 
     public BlockerPanel? blockerPanel;
+
+    public ToasterPanel? toasterPanel;
+
+    public TooltipPanel? tooltipPanel;
 
     /// <summary>Keeps the edge of the screen free where the device can't use it.</summary>
     public SceneObject? deviceTopBuffer;

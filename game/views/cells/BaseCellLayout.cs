@@ -12,7 +12,8 @@ public abstract partial class BaseCellLayout<TCell, TData> : BaseBehaviour, IEdi
     where TCell : BaseCell<TData>
     where TData : class, ICellData
 {
-    public const int TARGET_FRAME_RATE = 15;
+    /// <summary>A long list takes so small a share of a frame that the whole of it is still over in a sixtieth of a second.</summary>
+    public const int TARGET_FRAME_RATE = 250;
 
     /// <summary>Parent of all cells.</summary>
     public LayoutGroup? layoutGroup;
@@ -64,6 +65,7 @@ public abstract partial class BaseCellLayout<TCell, TData> : BaseBehaviour, IEdi
                 yield return Wait.NextFrame;
                 if (!this.Exists())
                     yield break;
+                yielder = new TargetFrameRateYielder(TARGET_FRAME_RATE);
             }
             if (sort)
                 SortCells();

@@ -86,6 +86,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// <summary>Makes way for a dialog above. One that is still on its way goes unseen.</summary>
     public void Hide(bool forceTweenDisabled)
     {
+        // It is on its way out already.
+        if (isClosing)
+            return;
         if (!isComing && !tweenDisabled && !forceTweenDisabled && !QualitySettingsHelper.IsLowEndDevice())
         {
             PopOutAnimation(TWEEN_TIME, 0, OnHidden);

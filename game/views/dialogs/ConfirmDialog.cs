@@ -93,7 +93,7 @@ public partial class ConfirmDialog : BaseDialog
 
     private void PopulateCancelButton(Options options)
     {
-        SetActive(cancelButton, options.cancelButtonVisible);
+        SetActive(cancelButton, options.cancelButtonVisible, suppressDebugLog: !options.cancelButtonVisible);
         PopulateButton(cancelButtonBackground, options.cancelButtonBackgroundSprite, cancelButtonIcon, options.cancelButtonIconSprite);
         SetText(cancelButtonText, GetButtonText(options.cancelButtonText, "Cancel"), suppressDebugLog: true);
         if (!options.cancelButtonVisible && options.cancelButtonCallback != null)

@@ -3,7 +3,7 @@ using Moonforge.Views;
 namespace Moonforge.Workers;
 
 /// <summary>A worker in a list. A tap tells more.</summary>
-public sealed class WorkerCell : BaseCell<WorkerConfig>
+public sealed class WorkerCell : BaseCell<WorkerConfig>, IComparable<WorkerCell>
 {
     public WorkerPanel? workerPanel;
 
@@ -14,6 +14,8 @@ public sealed class WorkerCell : BaseCell<WorkerConfig>
     }
 
     public override void Refresh() => workerPanel?.Refresh();
+
+    public int CompareTo(WorkerCell? other) => WorkerCellLayout.DefaultSortComparer.Compare(this, other);
 
     public void OnClick() => DialogHelper.DisplayWorkerInfoDialog(data);
 }

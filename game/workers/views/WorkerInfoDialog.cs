@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -22,10 +23,18 @@ public sealed class WorkerInfoDialog : BaseDialog
     /// <summary>Only for those who can learn more.</summary>
     public List<SceneObject>? levelUpDisplayElements;
 
-    /// <summary>Comes up when a level is reached.</summary>
-    public SceneObject? workerLevelUpPfx;
+    /// <summary>Celebrates a new level, until another dialog covers this one.</summary>
+    public Animator? workerLevelUpPfx;
+
+    /// <summary>The way to those who aren't here yet.</summary>
+    public Button? shopButton;
+
+    /// <summary>In place of the button for those who know all that the crater can teach, so that nothing moves under the finger.</summary>
+    public SceneObject? maxedMark;
+    public SceneObject? buttonPlace;
 
     public Color costColorEnough = Color.White;
+    public Color costColorLocked = Color.White;
     public Color costColorMissing = Color.White;
 
     public WorkerConfig? workerConfig { get; private set; }
@@ -49,15 +58,22 @@ public sealed class WorkerInfoDialog : BaseDialog
         var name = workerConfig.name;
         var level = workers.GetWorkerLevel(name);
         var isMaxed = workers.IsLevelMaxed(name);
-        levelUpDisplayElements?.ForEach(element => element.SetActive(level > 0 && !isMaxed));
-        SetActive(levelUpButton, level > 0 && !isMaxed, suppressDebugLog: true);
+        var isTrainable = level > 0 && !isMaxed;
+        levelUpDisplayElements?.ForEach(element => element.SetActive(isTrainable));
+        var isInShop = workers.GetCumulativeWorkerCards(name) < 1 && CanLinkToShop();
+        SetActive(levelUpButton, isTrainable, suppressDebugLog: true);
+        SetActive(shopButton, isInShop, suppressDebugLog: true);
+        maxedMark?.SetActive(isMaxed);
+        buttonPlace?.SetActive(isTrainable || isInShop || isMaxed);
         infoText?.Text = isMaxed ? "" : DescribeNeeds(level);
-        if (isMaxed)
+        if (!isTrainable)
             return;
-        var hasResources = workers.HaveRequiredResourcesToLevelUp(workerConfig);
-        SetInteractable(levelUpButton, workers.CanLevelUpWorker(workerConfig), suppressDebugLog: true);
+        var canLevel = workers.CanLevelUpWorker(workerConfig);
+        SetInteractable(levelUpButton, canLevel, suppressDebugLog: true);
         resourceCostText?.Text = StringUtil.Abbreviate(workers.GetResourceCost(workerConfig.rarity, level + 1), 3, true);
-        resourceCostText?.Color = hasResources ? costColorEnough : costColorMissing;
+        resourceCostText?.Color = canLevel ? costColorEnough
+            : workers.HaveRequiredResourcesToLevelUp(workerConfig) ? costColorLocked
+            : costColorMissing;
     }
 
     public void OnLevelUpClick()
@@ -65,8 +81,13 @@ public sealed class WorkerInfoDialog : BaseDialog
         if (!workers.CanLevelUpWorker(workerConfig))
             return;
         workers.LevelUpWorker(workerConfig);
-        Refresh();
         AudioManager.instance.PlayEffect("Worker_LevelUp");
+    }
+
+    public void OnShopButtonClick()
+    {
+        DeepLinkHelper.LoadShopScreen("CharacterCrates");
+        Close();
     }
 
     protected override void OnOpened()
@@ -95,6 +116,9 @@ public sealed class WorkerInfoDialog : BaseDialog
         WorkerManager.workerCardModifiedEvent -= OnWorkerCardModified;
     }
 
+    private static bool CanLinkToShop() =>
+        DeepLinkHelper.CanLinkToShop() && ViewManager.instance.activeScreen?.GetType().Name != "ShopScreen";
+
     private string DescribeNeeds(int level)
     {
         const string PREFIX = $"InfoMessage_{nameof(WorkerInfoDialog)}_";
@@ -120,8 +144,8 @@ public sealed class WorkerInfoDialog : BaseDialog
     {
         if (workerName != workerConfig?.name)
             return;
-        workerLevelUpPfx?.SetActive(false);
-        workerLevelUpPfx?.SetActive(true);
+        Refresh();
+        workerLevelUpPfx?.SetTrigger("LevelUp");
     }
 
     private void OnWorkerCardModified(string workerName, int amount)

@@ -1,6 +1,9 @@
+using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
@@ -13,6 +16,9 @@ namespace Moonforge.Workers;
 public sealed class WorkerPanel : BaseBehaviour
 {
     private const int NO_OVERRIDE = -1;
+    private const float HOP = 16;
+    private const float HOP_TIME = 0.14f;
+    private const float GLEAM_TIME = 0.7f;
 
     public Image? rarityBackgroundImage;
     public Image? rarityLargeBackgroundImage;
@@ -21,6 +27,10 @@ public sealed class WorkerPanel : BaseBehaviour
     public Image? rarityRibbon;
     public Label? rarityText;
     public Image? iconImage;
+
+    /// <summary>In place of the icon where somebody is seen from near by, and moves.</summary>
+    public Figure? portrait;
+
     public Image? cardsIcon;
     public Label? nameText;
     public Label? levelText;
@@ -57,7 +67,10 @@ public sealed class WorkerPanel : BaseBehaviour
             return;
         ShowRarity(workerConfig);
         if (SpriteManager.instance.LoadWorkerIcon(workerConfig.name) is { } icon)
+        {
             iconImage?.Sprite = icon;
+            portrait?.Picture = icon;
+        }
         nameText?.Text = workerConfig.LocalizeName();
         var investmentName = workers.GetAssignedInvestmentName(workerConfig.name);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
@@ -80,7 +93,7 @@ public sealed class WorkerPanel : BaseBehaviour
         bonusOverlay?.SetActive(level == 0);
         DisplayOverlay(workers.GetCumulativeWorkerCards(name) == 0);
         // The crater asks for more than this one has learned.
-        SetLevelStarPulseVisible(level > 0 && workers.GetWorkerAutomationLevel(name) > level);
+        SetLevelStarPulseVisible(workers.GetWorkerAutomationLevel(name) > level);
         RefreshReadiness();
     }
 
@@ -122,18 +135,33 @@ public sealed class WorkerPanel : BaseBehaviour
 
     public void SetNewImageVisible(bool visible) => newImage?.SetActive(visible);
 
+    /// <summary>The arrow of whoever can be trained hops, and a legendary frame gleams; false for all others.</summary>
+    public bool AskForLook()
+    {
+        if (readyMark is { ActiveSelf: true })
+            Tween.MoveAnchored(readyMark, readyMark.AnchoredPosition + new Vector2(0, HOP), HOP_TIME).Repeat(2, comesBack: true);
+        else if (workerConfig?.rarity == WorkerRarity.Legendary && workers.GetWorkerLevel(workerConfig.name) > 0)
+            Tween.Value(Object, 0, 1, GLEAM_TIME, Gleam);
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>Lets somebody who is seen from near by be glad.</summary>
+    public void Cheer() => portrait?.GetComponent<Animator>()?.SetTrigger("Cheer");
+
     protected override void OnCreated()
     {
         WorkerManager.workerCardModifiedEvent += OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
-        Economy.ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
+        ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
     }
 
     protected override void OnDestroyed()
     {
         WorkerManager.workerCardModifiedEvent -= OnWorkerCardModified;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
-        Economy.ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
+        ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
     }
 
     private void ShowRarity(WorkerConfig worker)
@@ -163,6 +191,15 @@ public sealed class WorkerPanel : BaseBehaviour
         readyMark?.SetActive(isReady);
     }
 
+    /// <summary>From beyond one side to beyond the other.</summary>
+    private void Gleam(float place)
+    {
+        if (!rarityBackgroundImage.Exists())
+            return;
+        rarityBackgroundImage.Shine = place < 1 ? 1 : 0;
+        rarityBackgroundImage.ShinePosition = place * 1.6f - 0.3f;
+    }
+
     private string DescribeBonus(int level) =>
         StringUtil.Abbreviate(workers.GetInvestmentProductionMultiplier(workerConfig!.rarity, level), 3, true) + "x";
 
@@ -176,8 +213,12 @@ public sealed class WorkerPanel : BaseBehaviour
 
     private void OnWorkerLevelUp(string workerName, int level)
     {
-        if (workerName == workerConfig?.name)
-            Refresh();
+        if (workerName != workerConfig?.name)
+            return;
+        Refresh();
+        Cheer();
+        if (progressBar is { currentValue: var cards } && cards < progressBar.maxValue)
+            (progressBar.currentValue, progressBar.tweenValue) = (progressBar.maxValue, cards);
     }
 
     private void OnResourceAmountModified(string resourceName, double delta)

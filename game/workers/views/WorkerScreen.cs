@@ -12,6 +12,7 @@ public sealed class WorkerScreen : BaseScreen
     public Label? countText;
     public Toggle? sortByInvestmentToggle;
     public Toggle? sortByRarityToggle;
+    public DeepLinkPanel? shopLinkPanel;
 
     private bool m_sortByInvestment = true;
     private bool m_isActiveScreen;
@@ -21,6 +22,7 @@ public sealed class WorkerScreen : BaseScreen
     public override IEnumerator<Wait> Populate()
     {
         cellLayout?.PopulateCells(workers.workerConfigs, sort: false);
+        shopLinkPanel?.Populate(nameof(WorkerScreen), () => DeepLinkHelper.LoadShopScreen("CharacterCrates"));
         RefreshCellLayout();
         yield return Wait.NextFrame;
     }
@@ -31,8 +33,9 @@ public sealed class WorkerScreen : BaseScreen
             return;
         cellLayout.SortCells(m_sortByInvestment ? WorkerCellLayout.SortByInvestmentComparer : WorkerCellLayout.SortByRarityComparer);
         cellLayout.RefreshCells();
-        foreach (var name in workers.GetUnseenWorkers() ?? [])
-            cellLayout.GetCell(name)?.workerPanel?.SetNewImageVisible(true);
+        var unseen = workers.GetUnseenWorkers() ?? [];
+        foreach (var cell in cellLayout.GetCells())
+            cell.workerPanel?.SetNewImageVisible(unseen.Contains(cell.GetId()!));
         countText?.Text = LocalizationManager.instance.GetText("WorkerScreen_Count", new Dictionary<string, string>
         {
             ["amount"] = workers.workerConfigs.Count(worker => workers.GetWorkerLevel(worker.name) > 0).ToString(),
@@ -66,15 +69,22 @@ public sealed class WorkerScreen : BaseScreen
         RefreshCellLayout();
     }
 
-    private void OnWorkerModified(string workerName, int amount) => RefreshCellLayout();
+    /// <summary>While nobody looks, it waits until the screen is loaded.</summary>
+    private void OnWorkerModified(string workerName, int amount)
+    {
+        if (m_isActiveScreen)
+            RefreshCellLayout();
+    }
 
     private void OnScreenLoaded(BaseScreen screen)
     {
         if (m_isActiveScreen && screen != this)
             ClearUnseenWorkerCells();
         m_isActiveScreen = screen == this;
-        if (m_isActiveScreen)
-            RefreshCellLayout();
+        if (!m_isActiveScreen)
+            return;
+        shopLinkPanel?.SetActive(DeepLinkHelper.CanLinkToShop());
+        RefreshCellLayout();
     }
 
     private void OnActiveScreenUnloaded()

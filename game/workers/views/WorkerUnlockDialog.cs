@@ -17,6 +17,9 @@ public sealed class WorkerUnlockDialog : BaseDialog
     /// <summary>The back of the card.</summary>
     public SceneObject? cardBacking;
 
+    /// <summary>Begins once the face is in view.</summary>
+    public SceneObject? celebration;
+
     /// <summary>Shine in the colour of the rarity.</summary>
     public List<Image>? lights;
 
@@ -55,7 +58,14 @@ public sealed class WorkerUnlockDialog : BaseDialog
         front.LocalScale = new Vector2(0, size.Y);
         cardBacking.SiblingIndex = front.SiblingIndex;
         Tween.Scale(cardBacking, new Vector2(0, cardBacking.LocalScale.Y), TURN_TIME).Delay(2 * TURN_TIME).Ease(Easing.InQuad)
-            .OnDone(() => Tween.Scale(front, size, TURN_TIME).Ease(Easing.OutBack));
+            .OnDone(() => ShowFront(front, size));
+    }
+
+    private void ShowFront(SceneObject front, Vector2 size)
+    {
+        cardBacking?.SetActive(false);
+        Tween.Scale(front, size, TURN_TIME).Ease(Easing.OutBack).OnDone(() => celebration?.SetActive(true));
+        workerPanel?.Cheer();
     }
 
     private bool HasWorkshop() =>

@@ -9,6 +9,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
 {
     private const float SCROLL_TIME = 0.33f;
     private const float PAUSE = 0.5f;
+    private const float FADE_TIME = 0.2f;
 
     /// <summary>Rays behind the workshop.</summary>
     public SceneObject? pfxContainer;
@@ -27,6 +28,14 @@ public sealed class WorkerUpgradeDialog : BaseDialog
 
     public void OnTap() => Close();
 
+    protected override void BeginClosing(bool skipTween)
+    {
+        if (skipTween)
+            CloseNow();
+        else
+            ComicFadeOutAnimation(FADE_TIME, 0, CloseNow);
+    }
+
     /// <summary>Whatever cuts it short, the workshop goes back to the board.</summary>
     protected override void OnClosed()
     {
@@ -44,9 +53,10 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             Close(skipTween: true);
             yield break;
         }
+        m_locator.DisplayInDialog();
+        yield return Wait.Seconds(PAUSE);
         ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
-        m_locator.DisplayInDialog();
         pfxContainer?.Position = m_locator.Object.Position;
         pfxContainer?.SetActive(true);
         AudioManager.instance.PlayEffect("Worker_Upgrade");

@@ -1,0 +1,3 @@
+namespace Moonforge.Views;
+
+public sealed class CostCountCellLayout : BaseCellLayout<CostCountCell, IconAndLabelCell.CellData>;

@@ -1,0 +1,3 @@
+namespace Moonforge.Views;
+
+public sealed class IconAndLabelCellLayout : BaseCellLayout<IconAndLabelCell, IconAndLabelCell.CellData>;

@@ -1,0 +1,3 @@
+namespace Moonforge.Views;
+
+public sealed class IconizedListCellLayout : BaseCellLayout<IconizedListCell, IconizedListCell.CellData>;

@@ -1,0 +1,20 @@
+using Moonforge.Economy;
+using Moonforge.Hud;
+
+namespace Moonforge.Views;
+
+/// <summary>A price in one resource.</summary>
+public class ResourceCostCell : BaseCell<ResourceCost>
+{
+    public IconAndAmountBehaviour? iconAndAmount;
+
+    public override void Populate(ResourceCost data)
+    {
+        base.Populate(data);
+        iconAndAmount?.iconSprite = data.GetIcon();
+        SetActive(iconAndAmount?.icon, iconAndAmount?.iconSprite != null, suppressDebugLog: true);
+        Refresh();
+    }
+
+    public override void Refresh() => iconAndAmount?.labelText = data?.LocalizeAmount() ?? "";
+}

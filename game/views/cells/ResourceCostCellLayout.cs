@@ -1,0 +1,5 @@
+using Moonforge.Economy;
+
+namespace Moonforge.Views;
+
+public sealed class ResourceCostCellLayout : BaseCellLayout<ResourceCostCell, ResourceCost>;

@@ -1,0 +1,105 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Trophies;
+using Moonforge.Workers;
+
+namespace Moonforge.Views;
+
+/// <summary>Shows one reward: its picture, its name and how much of it there is.</summary>
+public sealed class RewardCell : BaseCell<IReward>
+{
+    public Image? iconImage;
+    public Image? frameImage;
+
+    /// <summary>Behind the picture.</summary>
+    public Image? ground;
+
+    /// <summary>Who is new lies on the face until the introduction, which turns the card over.</summary>
+    public SceneObject? face;
+    public SceneObject? cardBacking;
+    public Image? bannerIndicator;
+    public Label? bannerText;
+    public Label? nameText;
+    public Label? descriptionText;
+    public Label? infoText;
+    public Label? rarityText;
+
+    /// <summary>The card of a worker, and where it goes. Without them the picture alone is shown.</summary>
+    public WorkerCell? workerCellPrefab;
+    public SceneObject? workerCellContainer;
+
+    /// <summary>Lets taps through where there is nothing more to tell.</summary>
+    public CanvasGroup? canvasGroup;
+
+    /// <summary>The description is the amount alone.</summary>
+    public bool showAmount;
+
+    /// <summary>Frame and ground have the colour of the rarity.</summary>
+    public bool useRarityFrame;
+
+    public WorkerCell? workerCell { get; private set; }
+
+    public override void Populate(IReward data)
+    {
+        base.Populate(data);
+        SetSprite(iconImage, data.GetIcon(), suppressDebugLog: true);
+        if (useRarityFrame)
+            SetRaritySprites(data.GetRarity().ToString());
+        SetText(nameText, data.LocalizeName(), suppressDebugLog: true);
+        SetText(descriptionText, showAmount ? data.LocalizeAmount(1) : data.Localize(1), suppressDebugLog: true);
+        SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
+        SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
+        SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
+        PopulateWorkerCell(data as WorkerCardReward);
+        var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
+        canvasGroup?.TakesPointers = data is WorkerCardReward && !liesOnFace;
+        face?.SetActive(!liesOnFace);
+        cardBacking?.SetActive(liesOnFace);
+        SetBanner(data);
+    }
+
+    public void OnClick()
+    {
+        if (data is WorkerCardReward cards)
+            DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig(cards.workerName));
+    }
+
+    /// <summary>The worker's own card takes the place of picture, frame and name.</summary>
+    private void PopulateWorkerCell(WorkerCardReward? reward)
+    {
+        if (!workerCellContainer.Exists())
+            return;
+        var worker = reward == null ? null : WorkerManager.instance.GetWorkerConfig(reward.workerName);
+        workerCellContainer.SetActive(worker != null);
+        SetActive(iconImage, worker == null, suppressDebugLog: true);
+        SetActive(frameImage, worker == null, suppressDebugLog: true);
+        SetActive(nameText, worker == null, suppressDebugLog: true);
+        if (worker == null)
+            return;
+        workerCell ??= SceneObjectUtil.AddChildComponent(workerCellContainer, workerCellPrefab);
+        workerCell?.Populate(worker);
+        workerCell?.workerPanel?.DisplayOverlay(false);
+    }
+
+    private void SetRaritySprites(string rarity)
+    {
+        var sprites = SpriteManager.instance;
+        SetSprite(frameImage, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", rarity), suppressDebugLog: true);
+        SetSprite(ground, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLarge_", rarity), suppressDebugLog: true);
+    }
+
+    private void SetBanner(IReward reward)
+    {
+        var (sprite, text) = reward is QuestItemReward ? ("Common", "RewardsConfirmDialog_QuestItem")
+            : reward.IsNew() ? ("Legendary", "RewardsConfirmDialog_NewCharacter")
+            : (null, null);
+        SetActive(bannerIndicator, sprite != null, suppressDebugLog: true);
+        if (sprite == null)
+            return;
+        SetSprite(bannerIndicator, SpriteManager.instance.LoadPrefixedSprite("ShopItemBanner_", sprite), suppressDebugLog: true);
+        SetText(bannerText, LocalizationManager.instance.GetPrefixedText("InfoMessage_", text), suppressDebugLog: true);
+    }
+}

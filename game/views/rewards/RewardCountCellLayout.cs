@@ -1,0 +1,3 @@
+namespace Moonforge.Views;
+
+public sealed class RewardCountCellLayout : BaseCellLayout<RewardCountCell, IconAndLabelCell.CellData>;

@@ -1,0 +1,177 @@
+using Moonforge.Board;
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
+using Moonforge.Shop;
+using Moonforge.Workers;
+
+namespace Moonforge.Views;
+
+/// <summary>
+/// What the player gets: a chest opens and gives its rewards one after another; at the end they lie side by side. All of
+/// it is theirs already, so the dialog can be left at any time.
+/// </summary>
+public partial class RewardsConfirmDialog : ConfirmDialog
+{
+    private const float FADE_TIME = 0.2f;
+
+    /// <summary>How long a tap has no effect, so that nobody misses anything.</summary>
+    private const float BEAT = 1;
+    private const float REMOVE_TIME = 0.25f;
+    private const float DOOBER_INTERVAL = 0.1f;
+
+    /// <summary>All rewards together.</summary>
+    public RewardCellLayout? rewardCellLayout;
+
+    /// <summary>The one that has just come out of the chest.</summary>
+    public RewardCell? rewardCell;
+    public Animator? animator;
+
+    /// <summary>Says that there is more, and offers to show all of it at once.</summary>
+    public SceneObject? next;
+
+    private List<IReward> m_rewards = [];
+    private int m_rewardIndex;
+    private bool m_isNextEnabled;
+
+    private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
+
+    public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
+
+    public override void Populate(ConfirmDialog.Options? options)
+    {
+        if (options != null && string.IsNullOrEmpty(options.acceptButtonText))
+            options.acceptButtonText = LocalizationManager.instance.GetText("Collect");
+        base.Populate(options);
+        if (options is not Options reveal)
+        {
+            Log.Warning($"Cannot set rewards; options is not of type {nameof(Options)}", this);
+            return;
+        }
+        m_rewards = [.. (RewardHelper.CombineRewards(reveal.rewards) ?? []).OrderBy(reward => reward is not ResourceReward)];
+        rewardCellLayout?.PopulateCells(m_rewards, sort: true);
+        WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(RewardsConfirmDialog));
+        AudioManager.instance.PlayEffect("RewardsConfirm");
+        SetActive(acceptButton, false);
+        AddChest(reveal.chestPrefab);
+        ShowRarity();
+        m_opening = StartSteps(m_chestAnimator != null && m_rewards.Count > 0 ? OpenChest() : ShowRewardSummary());
+    }
+
+    /// <summary>A tap anywhere.</summary>
+    public void OnNextButtonClick()
+    {
+        if (!m_isNextEnabled)
+            return;
+        m_rewardIndex++;
+        if (m_rewardIndex < m_rewards.Count)
+            StartSteps(RevealReward());
+        else if (m_rewardIndex == m_rewards.Count)
+            StartSteps(ShowRewardSummary());
+        else
+            OnAcceptButtonClick();
+    }
+
+    public void OnAcceptAllButtonClick()
+    {
+        if (m_isNextEnabled)
+            StartSteps(ShowRewardSummary());
+    }
+
+    /// <summary>Another dialog that covered it has ended the show.</summary>
+    protected override void OnOpened()
+    {
+        base.OnOpened();
+        if (m_rewards.Count > 0)
+            StartSteps(ShowRewardSummary());
+    }
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        ViewManager.instance.StartSteps(SendToCounters([.. m_rewards.Where(RewardHelper.HasCounter)]));
+    }
+
+    protected override void BeginClosing(bool skipTween)
+    {
+        if (skipTween)
+            CloseNow();
+        else
+            ComicFadeOutAnimation(FADE_TIME, 0, CloseNow);
+    }
+
+    private IEnumerator<Wait> RevealReward()
+    {
+        m_isNextEnabled = false;
+        next?.SetActive(hasMore && m_rewardIndex > 0);
+        if (m_rewardIndex > 0)
+        {
+            animator?.Play("RemoveReward");
+            yield return Wait.Seconds(REMOVE_TIME);
+        }
+        SetRemainingRewardsCount(m_rewards.Count - m_rewardIndex - 1);
+        SetRewardToReveal(m_rewards[m_rewardIndex]);
+        TellChest("Click", ShowReward);
+        yield return Wait.Seconds(BEAT);
+        rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
+        next?.SetActive(hasMore);
+        SetActive(acceptButton, !hasMore);
+        m_isNextEnabled = true;
+    }
+
+    /// <summary>Cards are counted once the player sees them.</summary>
+    private void SetRewardToReveal(IReward reward)
+    {
+        rewardCell?.Populate(reward);
+        if (reward is WorkerCardReward cards)
+        {
+            rewardCell?.workerCell?.workerPanel?.SetOverrideProgressBarValue(
+                WorkerManager.instance.GetWorkerCards(cards.workerName) - cards.count, tweenValue: false);
+        }
+    }
+
+    private void ShowReward()
+    {
+        animator?.Play("RevealFirstReward");
+        var rarity = m_rewards[m_rewardIndex].GetRarity();
+        AudioManager.instance.PlayEffect("Card_" + (rarity == RewardRarity.None ? RewardRarity.Common : rarity));
+    }
+
+    private IEnumerator<Wait> ShowRewardSummary()
+    {
+        m_isNextEnabled = false;
+        m_rewardIndex = m_rewards.Count;
+        next?.SetActive(false);
+        SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
+        if (animator?.State == "RevealFirstReward")
+        {
+            animator.Play("RemoveReward");
+            yield return Wait.Seconds(REMOVE_TIME);
+        }
+        animator?.Play("ShowSummary");
+        SetActive(acceptButton, true);
+        if (m_chestAnimator?.State == "Closed")
+            TellChest("Click", () => { });
+        yield return Wait.Seconds(BEAT);
+        m_isNextEnabled = true;
+    }
+
+    /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>
+    private static IEnumerator<Wait> SendToCounters(List<IReward> rewards)
+    {
+        var views = ViewManager.instance;
+        yield return Wait.Until(() => views.activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades);
+        var doobers = RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object);
+        views.AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), DOOBER_INTERVAL);
+    }
+
+    public new class Options : ConfirmDialog.Options
+    {
+        /// <summary>What was bought, if it was.</summary>
+        public IShopItemConfig? shopItemConfig;
+        public List<IReward>? rewards;
+
+        /// <summary>The template of the chest that they come in; none is the common one.</summary>
+        public SceneObject? chestPrefab;
+    }
+}

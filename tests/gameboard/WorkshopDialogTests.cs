@@ -1,0 +1,70 @@
+using Moonforge.Board;
+using Moonforge.Economy;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Board;
+
+/// <summary>A workshop from near by: its people on one page, its figures on the other.</summary>
+public sealed class WorkshopDialogTests : StartedGameTest
+{
+    private readonly InvestmentInfoDialog _dialog;
+
+    public WorkshopDialogTests()
+    {
+        StartGame();
+        ResourceManager.instance.SetResourceAmount("Points", 1000);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 5);
+        InvestmentManager.instance.PurchaseInvestment("DustSieve", 1);
+        ViewManager.instance.CloseAllDialogs();
+        _dialog = Open("LanternStall")!;
+        Frames(30);
+    }
+
+    private static InvestmentInfoDialog? Open(string investmentName) =>
+        DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig(investmentName));
+
+    private string? FigureOf(string name) => _dialog.infoCellLayout!.GetCell(name)!.infoText!.Text;
+
+    [Fact]
+    public void Its_figures_follow_what_is_bought_and_learned()
+    {
+        Assert.Equal("1x", _dialog.totalBonusText!.Text);
+        WorkerManager.instance.ModifyWorkerCards("Nell", 1);
+        WorkerManager.instance.ModifyWorkerCards("Corvin", 1);
+        Assert.Equal("6x", _dialog.totalBonusText.Text);
+
+        Player.Tap("StatsButton");
+        Frames(60);
+        Assert.Equal(["Total", "Capacity", "WorkSpeed", "Multipliers", "ProductionSpeed", "DroneCount"], _dialog.infoCellLayout!.GetCellIds());
+        var pace = FigureOf("WorkSpeed");
+        Player.Tap("PurchaseButtonContainer/PurchaseButton");
+        Frames(30);
+        Assert.Equal("Level 6", _dialog.investmentLevelText!.Text);
+        Assert.NotEqual(pace, FigureOf("WorkSpeed"));
+
+        var rows = _dialog.infoCellLayout.GetCells();
+        rows[0].OnClick();
+        rows[1].OnClick();
+        Assert.False(rows[0].tipContainerRect!.ActiveSelf);
+        Assert.True(rows[1].tipContainerRect!.ActiveSelf);
+        Frames(180);
+        Assert.False(rows[1].tipContainerRect!.ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void One_workshop_is_shown_at_a_time_and_none_below_a_screen()
+    {
+        Assert.Null(Open("LanternStall"));
+        var other = Open("DustSieve");
+        Assert.True(_dialog.isClosing);
+        Frames(30);
+        Assert.Same(other, Dialog);
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        Frames(30);
+        Assert.Null(Dialog);
+    }
+}

@@ -1,0 +1,104 @@
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Views;
+
+/// <summary>The chest that gives its rewards one by one, as a player sees it.</summary>
+public sealed class RewardRevealTests : StartedGameTest
+{
+    private static readonly List<IReward> s_rewards =
+    [
+        new WorkerCardReward { workerName = "Selene", count = 2 },
+        new ResourceReward { resourceName = "Workers", amount = 12 },
+        new ResourceReward { resourceName = "Workers", amount = 3 },
+        new ResourceReward { resourceName = "Premium", amount = 4 },
+    ];
+
+    public RewardRevealTests() => StartGame();
+
+    private static IEnumerable<string> Card => Player.ReadTexts("DialogCanvas/RewardCell");
+
+    [Fact]
+    public void Rewards_come_one_by_one_and_lie_side_by_side_at_the_end()
+    {
+        RewardHelper.ApplyRewards(s_rewards);
+        Open(s_rewards);
+        WaitUntil(() => IsShown("ClaimAllButton"));
+        Assert.Equal(["Sparks", "+15"], Card);
+        Assert.Equal(["2"], Player.ReadTexts("RemainingRewards"));
+
+        Player.Tap("NextButton");
+        // It takes no taps before one has seen the next card.
+        Player.Tap("NextButton");
+        WaitUntil(() => Card.Contains("Starglass"));
+        Frames(60);
+        Player.Tap("NextButton");
+
+        // Who is new stays unknown until the introduction.
+        WaitUntil(() => IsShown("AcceptButton"));
+        Assert.Equal(["x2", "New"], Card);
+        Assert.False(IsShown("ClaimAllButton"));
+        Player.Tap("NextButton");
+        WaitUntil(() => IsShown("Summary"));
+        Frames(90);
+        Assert.Equal(["+15", "Sparks", "+4", "Starglass", "New"], Player.ReadTexts("RewardCellLayout"));
+
+        Player.Tap("NextButton");
+        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void All_can_be_seen_at_once()
+    {
+        var accepted = 0;
+        Open(s_rewards, () => accepted++);
+        WaitUntil(() => IsShown("ClaimAllButton"));
+        Player.Tap("ClaimAllButton");
+        WaitUntil(() => IsShown("AcceptButton"), seconds: 1);
+        Assert.False(IsShown("ClaimAllButton"));
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
+        Assert.Equal(1, accepted);
+    }
+
+    [Fact]
+    public void A_dialog_that_comes_between_leaves_the_rewards_to_see()
+    {
+        Open(s_rewards);
+        Frames(20);
+        DialogHelper.DisplayConfirmDialog(new() { messageText = "Wait!" });
+        Frames(60);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => IsShown("Summary"), seconds: 2);
+        Frames(60);
+        Assert.Equal("Opened", Player.Find("ChestContainer").GetComponentsBelow<Animator>().Single().State);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
+    }
+
+    [Fact]
+    public void The_chest_of_a_quest_is_the_one_that_opens()
+    {
+        var quests = TrophyManager.instance;
+        quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_01")!, 1);
+        Frames(60);
+        var chest = Player.Find("PrefabHolder").GetComponentsBelow<Figure>().Single().Object;
+        Player.Tap("DoneButton");
+        Assert.Equal([chest], Dialog!.Object.GetComponentsBelow<Figure>().Select(figure => figure.Object));
+        WaitUntil(() => IsShown("ClaimAllButton"), seconds: 3);
+        Assert.Equal(["Lumen", "+20"], Card);
+        Player.Tap("Stage/CloseButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
+    }
+
+    private static void Open(List<IReward> rewards, Action? onAccept = null) =>
+        DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });
+
+    private static bool IsShown(string name) => Player.FindOrNull("DialogCanvas/" + name) != null;
+}
