@@ -1,4 +1,6 @@
+using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Assets;
 using Moonforge.Session;
 
 namespace Moonforge.Prestige;
@@ -23,6 +25,10 @@ public sealed partial class PrestigeManager
             return GetCurrentCycleConfig() is { } cycle ? cycle.boardPrefabName : DEFAULT_BARRIER;
         return string.IsNullOrEmpty(activeLevelConfig?.barrierPrefabName) ? DEFAULT_BARRIER : activeLevelConfig.barrierPrefabName;
     }
+
+    /// <summary>What is frozen into the ice.</summary>
+    public Sprite? GetActiveGem() => SpriteManager.instance.LoadPrefixedSprite(
+        "Barrier_Gem_", ActiveLevelHasCycles() ? $"Cycle_{GetPrestigeCycle()}" : GetTotalPrestigeLevel().ToString());
 
     /// <summary>The place of the level's district in the list of them.</summary>
     public int GetDistrictIndex()

@@ -8,9 +8,13 @@ public sealed partial class PrestigeManager
     private readonly List<IEffectApplicator> activeEffectApplicators = [];
 
     /// <summary>What the level makes of speed and load, its finished cycles included.</summary>
-    public float GetTotalProductionMultiplier() => activeLevelConfig is { productionBonus: > 0, districtProductionMultiplier: > 0 } level
-        ? (level.productionBonus + GetProductionBonus()) * level.districtProductionMultiplier
-        : 1;
+    public float GetTotalProductionMultiplier() => GetProductionMultiplier(activeLevelConfig, GetProductionBonus());
+
+    /// <summary>The same for any level, with a bonus of its cycles.</summary>
+    public static float GetProductionMultiplier(PrestigeLevelConfig? level, float cyclesBonus = 0) =>
+        level is { productionBonus: > 0, districtProductionMultiplier: > 0 }
+            ? (level.productionBonus + cyclesBonus) * level.districtProductionMultiplier
+            : 1;
 
     public float GetProductionBonus() => GetPrestigeModel()?.productionBonus ?? 0;
 

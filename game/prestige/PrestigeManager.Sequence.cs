@@ -1,3 +1,4 @@
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -20,6 +21,12 @@ public sealed partial class PrestigeManager
     /// <summary>The town is about to move on.</summary>
     public static event Action? onPrestigeEvent;
 
+    /// <summary>The player is asked whether to move on.</summary>
+    public static event Action<PrestigeConfirmDialog>? onDisplayPrestigeConfirmDialogEvent;
+
+    /// <summary>The player looks at what the ice asks for.</summary>
+    public static event Action<BarrierDialog>? onBarrierDialogEvent;
+
     /// <summary>A prestige, a change of cycle, a level's reset or the end of the soft wall is under way.</summary>
     public bool resetting { get; private set; }
 
@@ -27,12 +34,23 @@ public sealed partial class PrestigeManager
     public void DecidePrestige()
     {
         if (!CanPrestige())
+        {
             Log.Warning("Prestige model is not ready for level up", this);
-        else if (!IsLastLevel())
-            Prestige(1, showRewards: true);
+            return;
+        }
+        if (ViewManager.instance.activeDialog is InvestmentInfoDialog workshop)
+            workshop.Close();
+        if (!IsLastLevel())
+            AskWhetherToMoveOn();
         else if (GameManager.instance.gameMode == GameMode.UserEvent)
             TellEventIsComplete();
     }
+
+    public void OnPrestigeDialogAcceptButtonClick() => Prestige(1, showRewards: true);
+
+    public void OnBarrierDialog(BarrierDialog dialog) => onBarrierDialogEvent.Raise(dialog);
+
+    public void OnDisplayPrestigeConfirmDialog(PrestigeConfirmDialog dialog) => onDisplayPrestigeConfirmDialogEvent.Raise(dialog);
 
     /// <summary>Moves on by so many levels; with 0 the same level begins anew.</summary>
     public void Prestige(int levelDelta, bool showRewards)
@@ -45,9 +63,10 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
+        yield return StartSteps(BreakIce());
+        // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
         IdleManager.instance.MarkAsPostPrestige();
-        yield return Wait.NextFrame;
         var rewards = levelDelta >= 1 ? GrantOnPrestigeRewards() : null;
         LevelUp(levelDelta);
         ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
@@ -58,9 +77,21 @@ public sealed partial class PrestigeManager
         ShopManager.instance.ResetDynamicBundles();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
+        m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");
         yield return StartSteps(SaveAndRestart());
+    }
+
+    private void AskWhetherToMoveOn()
+    {
+        var dialog = DialogHelper.DisplayPrestigeConfirmDialog(new ConfirmDialog.Options
+        {
+            acceptButtonText = LocalizationManager.instance.GetPrefixedText("ConfirmButton_", "Prestige"),
+            acceptButtonCallback = OnPrestigeDialogAcceptButtonClick,
+        });
+        if (dialog != null)
+            OnDisplayPrestigeConfirmDialog(dialog);
     }
 
     /// <summary>What the level that is left gives, as it was really granted.</summary>

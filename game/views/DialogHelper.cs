@@ -1,6 +1,7 @@
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
@@ -12,7 +13,7 @@ namespace Moonforge.Views;
 /// Opens every kind of dialog: puts it on the stack and fills it. The buttons that a kind of dialog always has or never
 /// has are written into the caller's options.
 /// </summary>
-public static class DialogHelper
+public static partial class DialogHelper
 {
     /// <summary>A question. It always takes the place of the dialog below, whatever the caller says.</summary>
     public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
@@ -92,6 +93,13 @@ public static class DialogHelper
     public static ProgressionLeaderboardDialog? DisplayProgressionLeaderboardDialog(bool hideCurrentDialog = true)
     {
         var dialog = ViewManager.instance.StackDialog<ProgressionLeaderboardDialog>(hideCurrentDialog);
+        dialog?.Populate();
+        return dialog;
+    }
+
+    public static SoftWallInfoDialog? DisplaySoftWallInfoDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<SoftWallInfoDialog>(hideCurrentDialog);
         dialog?.Populate();
         return dialog;
     }

@@ -21,6 +21,9 @@ public sealed partial class ViewManager
         onhideLoadingPanel.RaiseEach(handler => handler());
     }
 
+    /// <summary>The loading picture shows the way to a new crater.</summary>
+    public void ShowTransition(int prestigeLevel) => loadingPanel?.ShowTransition(prestigeLevel);
+
     public void UpdateLoadingProgress(string? localizationKey = null, int currentProgress = 0, int maxProgress = 0) =>
         loadingPanel?.UpdateLoadingProgress(localizationKey, currentProgress, maxProgress);
 

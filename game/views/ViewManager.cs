@@ -74,6 +74,8 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
         if (GetGameboardPanel() is { } gameboardPanel)
             yield return StartSteps(gameboardPanel.Populate());
         yield return StartSteps(CacheScreens());
+        if (loadingPanel is { } panel)
+            yield return panel.StartSteps(panel.WaitForTransition());
         HideLoadingPanel();
         initialized = true;
         SetDirty();

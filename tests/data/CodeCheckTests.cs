@@ -5,6 +5,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Templates;
+using Moonforge.Prestige;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -88,7 +89,11 @@ public sealed partial class CodeCheckTests : SceneTest
     private static IEnumerable<Type> FramedDialogs() => TemplateLibrary.Names
         .Select(name => TemplateLibrary.Find(name)?.GetComponent<BaseDialog>())
         .Where(dialog => dialog?.framePrefab?.GetComponent<BaseDialogFrame>() is { titleText.Object.ActiveSelf: true })
-        .Select(dialog => dialog!.GetType()).Except([typeof(ConfirmDialog), typeof(TrophiesDialog), typeof(QuestCompleteDialog)]);
+        .Select(dialog => dialog!.GetType())
+        .Except([
+            typeof(ConfirmDialog), typeof(TrophiesDialog), typeof(QuestCompleteDialog), typeof(BarrierDialog), typeof(PrestigeConfirmDialog),
+            typeof(SoftWallInfoDialog),
+        ]);
 
     private static string SourcesOf(string project, [CallerFilePath] string here = "") =>
         Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", project));

@@ -5,6 +5,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Window;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 
 namespace Moonforge.Views;
 
@@ -30,6 +31,9 @@ public sealed class LoadingPanel : BaseBehaviour
 
     public LoadingTown? town;
 
+    /// <summary>Takes the place of the town at night when the town moves on.</summary>
+    public PrestigeTransition? transition;
+
     private string m_nextMessage = "";
     private double m_messageEnd;
 
@@ -46,17 +50,27 @@ public sealed class LoadingPanel : BaseBehaviour
         SetLoadingText(null);
         loadingProgressBar?.Object.SetActive(false);
         town?.Restart(0);
+        transition?.SetActive(false);
         SetDownloadProgressActive(false);
         Object.SetActive(true);
         // Nobody watches a loading screen for its frames: they follow each other without a pause.
         FrameRate.IsUnlimited = true;
     }
 
+    public void ShowTransition(int prestigeLevel) => transition?.Populate(prestigeLevel);
+
+    /// <summary>A move is seen to its end, also when the new crater is ready before.</summary>
+    public IEnumerator<Wait> WaitForTransition()
+    {
+        if (transition is { isTurning: true })
+            yield return Wait.Until(() => !transition.isTurning);
+    }
+
     /// <summary>Lights the last lamps while the title fades, then lets the board be seen. It can be used at once.</summary>
     public void Hide()
     {
         FrameRate.IsUnlimited = false;
-        var time = Math.Max(town?.LightAll() ?? 0, FADE_TIME);
+        var time = transition is { Object.ActiveSelf: true } ? 0 : Math.Max(town?.LightAll() ?? 0, FADE_TIME);
         Fade(front, 0, 0);
         Fade(GetComponent<CanvasGroup>(), 0, time)?.OnDone(() => Object.SetActive(false));
     }
