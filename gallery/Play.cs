@@ -63,6 +63,9 @@ internal static class Play
                     ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(building);
                     Wait(0.5);
                     break;
+                case ["jobs"]:
+                    SampleTowns.FinishJobs();
+                    break;
                 case ["furnish"]:
                     SampleTowns.Furnish();
                     break;

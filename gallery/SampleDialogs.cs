@@ -63,6 +63,9 @@ internal static class SampleDialogs
         ["train"] = () => (ViewManager.instance.activeDialog as WorkerInfoDialog)?.OnLevelUpClick(),
         ["newcomer"] = OpenNewcomer,
         ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
+        ["ice"] = DialogHelper.CreateBarrierDialog,
+        ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
+        ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };

@@ -1,6 +1,7 @@
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Trophies;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -16,6 +17,18 @@ internal static class SampleTowns
     {
         var prestige = PrestigeManager.instance;
         prestige.Prestige(crater - prestige.GetTotalPrestigeLevel(), showRewards: false);
+    }
+
+    /// <summary>Does and collects all jobs of the crater, so that its ice can be broken.</summary>
+    public static void FinishJobs()
+    {
+        var (prestige, trophies) = (PrestigeManager.instance, TrophyManager.instance);
+        while (!prestige.CanPrestige() && prestige.GetCurrentlyDisplayedQuests() is [var name, ..])
+        {
+            trophies.SetAchievedTier(name, TrophyType.QUEST, 1);
+            prestige.SkipNextQuestRewardsDisplay();
+            trophies.TryClaimNextTrophyTier(trophies.GetTrophyConfig(name));
+        }
     }
 
     /// <summary>Buys all buildings with those who run them.</summary>

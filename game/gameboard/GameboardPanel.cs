@@ -37,6 +37,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
             yield return gameboardInstance.StartSteps(gameboardInstance.Populate());
         scrollContent?.Height = CalculateScrollerHeight();
         EndScroll();
+        m_isSkyOpen = false;
+        if (PrestigeManager.instance.GetReadyForPrestige())
+            OpenSky();
         scrollRect?.VerticalPosition = 1;
         PopulateHUD(s_full);
         PlayMusic();
@@ -47,8 +50,6 @@ public sealed partial class GameboardPanel : BaseBehaviour
     }
 
     public void ScrollToInvestment(string investmentName) => ScrollTo(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
-
-    public void ScrollToBarrier() => ScrollTo(gameboardInstance?.barrierLocator?.Object);
 
     protected override void OnDestroyed()
     {

@@ -31,6 +31,8 @@ public sealed partial class ViewManager
 
     public void UpdateDownloadProgress(float downloadProgress) => loadingPanel?.UpdateDownloadProgress(downloadProgress);
 
+    public bool isUIBlocked => canvasPanel?.blockerPanel is { Object.ActiveSelf: true };
+
     /// <summary>Takes every tap until <see cref="UnblockUI"/>.</summary>
     public void BlockUI() => canvasPanel?.blockerPanel?.Show();
 

@@ -18,7 +18,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
 
     public void OnEscapeKeyUp()
     {
-        if (!GameManager.IsReady())
+        if (!GameManager.IsReady() || ViewManager.instance.isUIBlocked)
             return;
         var views = ViewManager.instance;
         var dialog = views.activeDialog;

@@ -74,8 +74,8 @@ public sealed class ToasterWindow : BaseBehaviour
 
     public static bool IsToasterEnabled() => config?.IsEnabled() == true;
 
-    /// <summary>Behind a dialog nobody would read it.</summary>
-    public static bool CanActiveScreenDisplayToaster() => ViewManager.instance.activeDialog == null
+    /// <summary>Behind a dialog nobody would read it, and nothing comes between the player and a great moment.</summary>
+    public static bool CanActiveScreenDisplayToaster() => ViewManager.instance is { activeDialog: null, isUIBlocked: false }
         && config?.IsScreenInBlackList(ViewManager.instance.activeScreen?.GetType().Name ?? MAIN_SCREEN_NAME) == false;
 
     protected override void OnCreated() => ResetWindow();

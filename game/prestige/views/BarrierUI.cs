@@ -83,6 +83,7 @@ public sealed class BarrierUI : BaseBehaviour
     {
         m_isReady = true;
         yield return Wait.Until(() => ViewManager.instance.activeDialog == null);
+        ViewManager.instance.GetGameboardPanel()?.ScrollToBarrier();
         barrierAnimator?.SetBool("Ready", true);
         AudioManager.instance.PlayEffect("Barrier_Ready");
     }
