@@ -19,6 +19,9 @@ public sealed partial class GameboardPanel
     {
         public string secondaryResourceName = "Workers";
 
+        /// <summary>Where more of it is sold; none hides its counter.</summary>
+        public string secondaryResourceShopCategory = "Workers";
+
         /// <summary>All jobs done may be seen.</summary>
         public bool allowPrestigeButton;
 

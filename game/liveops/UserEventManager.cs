@@ -19,6 +19,8 @@ public sealed class UserEventManager : BaseManager<UserEventManager>
     /// <summary>Events whose state is no longer needed anywhere.</summary>
     public List<string> eventNamesToPrune { get; } = [];
 
+    public UserEventsConfig? config { get; private set; }
+
     public bool HasActivatedEvent() => activatedTemplate != null;
 
     /// <summary>The name of the event that is played, under which its state is kept.</summary>
@@ -41,6 +43,14 @@ public sealed class UserEventManager : BaseManager<UserEventManager>
 
     /// <summary>The run that is open to the player, if there is one.</summary>
     public UserEventScheduleConfig? GetEligibleScheduleConfig() => activatedSchedule;
+
+    public bool HasEligibleEvent() => GetEligibleScheduleConfig() != null;
+
+    /// <summary>An event begins soon, and may be talked of.</summary>
+    public bool HasUpcomingEvent() => false;
+
+    /// <summary>The player has come far enough for events.</summary>
+    public bool IsReadyAndUnlocked() => false;
 
     public UserModel? GetEventUserModel(string? scheduleName) => m_userModels.GetValueOrDefault(scheduleName ?? "");
 

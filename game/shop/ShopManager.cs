@@ -11,6 +11,16 @@ public sealed class ShopManager : BaseManager<ShopManager>
 
     public List<IShopItemConfig>? GetShopItemConfigsInCategory(string categoryName) => m_itemsByCategory.GetValueOrDefault(categoryName);
 
+    public ShopCategoryConfig? GetShopCategoryConfig(string categoryName) => null;
+
+    /// <summary>Whether the shop shows a category now.</summary>
+    public bool IsActiveShopCategory(string categoryName) => GetShopCategoryConfig(categoryName) != null;
+
+    /// <summary>There is a chest for nothing.</summary>
+    public bool IsFreeCrateAvailable() => false;
+
+    public bool IsFreeShopItem(IShopItemConfig? shopItem) => false;
+
     /// <summary>Offers that were made for the moment go.</summary>
     public void ResetDynamicBundles() { }
 }

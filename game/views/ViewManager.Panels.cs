@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Ads;
 using Moonforge.Board;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
@@ -49,8 +50,20 @@ public sealed partial class ViewManager
             StartSteps(AddDoobersInTurn(dooberConfigs, interval));
     }
 
-    /// <summary>Takes away the rewards that wait on the board for a tap. None can lie there yet.</summary>
-    public void DismissAllInteractiveDoobers() { }
+    /// <summary>The next gain of a resource comes flying, and counts when it lands.</summary>
+    public void WaitForDoobers(string resourceName) => GetGameboardPanel()?.topHUDPanel?.WaitForDoobers(resourceName);
+
+    /// <summary>Sends somebody across the board with an offer.</summary>
+    public void AddFlyoverDoobers(string dooberName, int amount, AdHocOfferConfig? offerConfig) =>
+        GetGameboardPanel()?.dooberPanel?.AddFlyoverDoobers(dooberName, amount, offerConfig);
+
+    public void PlayAllInteractableDooberMoveAnimations(bool play) =>
+        GetGameboardPanel()?.dooberPanel?.PlayAllInteractableDooberMoveAnimations(play);
+
+    public int GetNumInteractableDoobersOnScreen() => GetGameboardPanel()?.dooberPanel?.GetNumInteractableDoobersOnScreen() ?? 0;
+
+    /// <summary>Takes away whoever flies across the board with an offer.</summary>
+    public void DismissAllInteractiveDoobers() => GetGameboardPanel()?.dooberPanel?.DismissAllInteractableDoobers();
 
     /// <summary>Tells the player of something in passing.</summary>
     public void EnqueueToaster(ToasterWindow.Options options) => canvasPanel?.toasterPanel?.EnqueueToaster(options);

@@ -62,6 +62,8 @@ public sealed class SellerDrone : BaseInvestmentDrone
         if (stashAmount <= 0)
             return;
         m_soldAmount = stashAmount;
+        if (!isAutomated)
+            ViewManager.instance.WaitForDoobers(gameboard!.GetSellerResource());
         ResourceManager.instance.ModifyResourceAmount(gameboard!.GetSellerResource(), stashAmount);
         ResetStash();
     }

@@ -1,4 +1,5 @@
 using Moonforge.Economy;
+using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -6,7 +7,7 @@ using Moonforge.Workers;
 namespace Moonforge.Board;
 
 /// <summary>The sleeping helper at a building that could run by itself. A tap tells what it takes to wake it.</summary>
-public sealed class AutomationFeatureButton : BaseViewBehaviour
+public sealed class AutomationFeatureButton : BaseFeatureButton
 {
     public SceneObject? tutorialPointerTarget;
 
@@ -25,18 +26,25 @@ public sealed class AutomationFeatureButton : BaseViewBehaviour
 
     public void SetOnClick(Action<AutomationFeatureButton>? onClick) => onAutomationButtonClickEvent = onClick ?? onAutomationButtonClickEvent;
 
-    public bool IsVisible() => investmentConfig != null
+    public override bool IsVisible() => investmentConfig != null
         && InvestmentManager.instance.IsInvestmentUnlocked(investmentConfig.name)
         && !InvestmentManager.instance.IsAutomationUnlocked(investmentConfig.name);
 
-    public void OnFeatureButtonClick()
+    public override void OnFeatureButtonClick()
     {
         DialogHelper.DisplayInvestmentInfoDialog(investmentConfig);
         onAutomationButtonClickEvent?.Invoke(this);
     }
 
+    public override void Refresh()
+    {
+        base.Refresh();
+        readyMark?.SetActive(InvestmentManager.instance.CanUnlockAutomation(investmentConfig?.name));
+    }
+
     protected override void OnCreated()
     {
+        base.OnCreated();
         InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
         InvestmentManager.investmentAutomationUnlockedEvent += OnAutomationUnlocked;
         WorkerManager.workerLevelUpEvent += OnWorkerModified;
@@ -49,12 +57,6 @@ public sealed class AutomationFeatureButton : BaseViewBehaviour
         InvestmentManager.investmentAutomationUnlockedEvent -= OnAutomationUnlocked;
         WorkerManager.workerLevelUpEvent -= OnWorkerModified;
         ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
-    }
-
-    private void Refresh()
-    {
-        SetActive(IsVisible());
-        readyMark?.SetActive(InvestmentManager.instance.CanUnlockAutomation(investmentConfig?.name));
     }
 
     private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)

@@ -2,31 +2,29 @@ using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
 
 /// <summary>Lets what was earned fly to its counter.</summary>
-public sealed class DooberPanel : BaseBehaviour
+public sealed partial class DooberPanel : BaseBehaviour
 {
     public const int MAX_DOOBERS = 10;
-    private const string DOOBER = "Doober";
+
+    public Doober? dooberPrefab;
+
+    /// <summary>Lies above the counters.</summary>
+    public SceneObject? dooberContainer;
 
     /// <summary>The first thing of a request is on its way.</summary>
     public static event Action<string>? dooberAnimationStartedEvent;
 
-    /// <summary>The last one has landed.</summary>
-    public static event Action<string>? dooberAnimationEndedEvent;
+    /// <summary>One of them has landed.</summary>
+    public static event Action<string>? dooberLandedEvent;
 
-    public void AddDoobers(string dooberName, Sprite? sprite, int amount, SceneObject? originTransform)
-    {
-        if (FindDooberTarget(dooberName) is { } target)
-            StartSteps(Fly(dooberName, sprite, amount, target, GetPositionRelative(originTransform)));
-        else
-            Log.Warning("Cannot add generic doobers; target transform is null.", this);
-    }
+    /// <summary>All of them have.</summary>
+    public static event Action<string>? dooberAnimationEndedEvent;
 
     public static SceneObject? FindDooberTarget(string dooberName)
     {
@@ -38,41 +36,38 @@ public sealed class DooberPanel : BaseBehaviour
         return null;
     }
 
-    private Vector2 GetPositionRelative(SceneObject? from) => from.Exists() ? Object.ToLocal(from.ToWorld(from.LocalRect.Center)) : Vector2.Zero;
-
-    private IEnumerator<Wait> Fly(string dooberName, Sprite? sprite, int amount, SceneObject target, Vector2 origin)
+    public void AddDoobers(string dooberName, Sprite? sprite, int amount, SceneObject? originTransform)
     {
-        if (amount < 1 || QualitySettingsHelper.IsLowEndDevice())
+        if (FindDooberTarget(dooberName) is { } target)
+            StartSteps(AddDoobers(dooberPrefab, dooberName, amount, target, originTransform, doober => doober.SetSprite(sprite)));
+        else
+            Log.Warning("Cannot add generic doobers; target transform is null.", this);
+    }
+
+    private IEnumerator<Wait> AddDoobers(
+        Doober? prefab, string dooberName, int numDoobers, SceneObject target, SceneObject? originTransform, Action<Doober> prepare)
+    {
+        if (!prefab.Exists() || numDoobers < 1 || QualitySettingsHelper.IsLowEndDevice())
             yield break;
-        var count = Math.Min(amount, MAX_DOOBERS);
-        dooberAnimationStartedEvent.Raise(dooberName);
-        var last = 0f;
+        var count = Math.Min(numDoobers, MAX_DOOBERS);
+        var origin = GetPositionRelative(originTransform);
         for (var i = 0; i < count; i++)
         {
-            if (AssetPoolManager.instance.LoadAsset(DOOBER)?.GetComponent<Doober>() is not { } doober)
-                yield break;
-            last = doober.spreadTime + doober.flightTime;
-            Send(doober, sprite, origin, target);
-            yield return Wait.Seconds(doober.spawnTime / count);
+            while (!ViewManager.instance.IsMainCameraActive())
+                yield return Wait.NextFrame;
+            if (AssetPoolManager.instance.LoadComponentAsset(prefab) is not { } doober)
+                continue;
+            doober.Object.SetParent(dooberContainer);
+            prepare(doober);
+            doober.Fly(origin, target, i * prefab.delayBetweenSpawns, () => dooberLandedEvent.Raise(dooberName));
+            if (i == 0)
+                dooberAnimationStartedEvent.Raise(dooberName);
+            if (prefab.spawnTime > 0)
+                yield return Wait.Seconds(prefab.spawnTime / count);
         }
-        yield return Wait.Seconds(last);
+        yield return Wait.Seconds(prefab.tweenUpTime);
         dooberAnimationEndedEvent.Raise(dooberName);
     }
 
-    private void Send(Doober doober, Sprite? sprite, Vector2 origin, SceneObject target)
-    {
-        var thing = doober.Object;
-        thing.SetParent(Object);
-        doober.image?.Sprite = sprite ?? doober.image.Sprite;
-        thing.LocalPosition = origin;
-        thing.LocalRotation = Random(doober.initialRotation);
-        thing.LocalScale = Vector2.One;
-        var spread = origin + new Vector2(Random(doober.randomSpawnRange), Random(doober.randomSpawnRange));
-        Tween.Rotate(thing, 0, doober.flightTime).Ease(Easing.InExpo);
-        Tween.Move(thing, spread, doober.spreadTime).Ease(Easing.OutCubic)
-            .OnDone(() => Tween.Move(thing, GetPositionRelative(target), doober.flightTime).Ease(Easing.InCubic)
-                .OnDone(() => AssetPoolManager.instance.ReleaseAsset(thing)));
-    }
-
-    private static float Random(float range) => RandomSource.Range(-range, range);
+    private Vector2 GetPositionRelative(SceneObject? from) => from.Exists() ? dooberContainer!.ToLocal(from.ToWorld(from.LocalRect.Center)) : Vector2.Zero;
 }

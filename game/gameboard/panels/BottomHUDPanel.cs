@@ -13,6 +13,11 @@ public sealed class BottomHUDPanel : BaseBehaviour
     public void Populate(GameboardPanel.Options options)
     {
         SceneObjectUtil.DestroyChildren(Object, immediate: true);
+        if (!bottomPanelPrefab.Exists())
+        {
+            Log.Warning("Cannot instantiate bottom panel HUD; bottomPanelPrefab is not set", this);
+            return;
+        }
         bottomPanelInstance = SceneObjectUtil.AddChildComponent(Object, bottomPanelPrefab);
         bottomPanelInstance?.Populate(options);
     }
@@ -24,4 +29,10 @@ public sealed class BottomHUDPanel : BaseBehaviour
         SetActive(bottomPanelInstance, true, suppressDebugLog: true);
         bottomPanelInstance?.Populate(options);
     }
+
+    public void SetWatchAdButtonVisible(bool visible) => bottomPanelInstance?.watchAdButtonGameobject?.SetActive(visible);
+
+    public void SetHomebaseButtonVisible(bool visible) => bottomPanelInstance?.homebaseButtonGameobject?.SetActive(visible);
+
+    public void SetExpeditionButtonVisible(bool visible) => bottomPanelInstance?.expeditionButtonGameobject?.SetActive(visible);
 }

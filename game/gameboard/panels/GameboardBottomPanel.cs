@@ -8,8 +8,11 @@ public sealed class GameboardBottomPanel : NavigationBar
     public BuyAmountUI? buyMoreButton;
 
     /// <summary>Darkens the foot of the board, so that buttons stand out.</summary>
-    public SceneObject? shade;
     public SceneObject? ground;
+
+    public SceneObject? watchAdButtonGameobject;
+    public SceneObject? expeditionButtonGameobject;
+    public SceneObject? homebaseButtonGameobject;
 
     /// <summary>Where the guide points when it means the whole panel.</summary>
     public SceneObject? pointerTarget;

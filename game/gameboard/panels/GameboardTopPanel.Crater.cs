@@ -1,25 +1,21 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
-using Moonforge.Platform;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
 
-/// <summary>The crater: its jobs, a lamp for each that is paid, and what lies behind the ice. The last one has orbits instead.</summary>
-public sealed partial class GameboardTopPanel
+/// <summary>The crater, and what lies behind the ice. The last one has orbits instead.</summary>
+public partial class GameboardTopPanel
 {
     private const string LAURELS = "LeaderboardToken";
 
-    public TrophyCellLayout? questTrophyCellLayout;
-    public SceneObject? questCompleteTag;
-    public Label? questCompleteText;
-    public MilestoneProgressionMarkCellLayout? prestigeMilestoneMarksPanel;
+    public SceneObject? prestigeInfoContainer;
     public SceneObject? questProgressFrame;
     public SceneObject? nextSeasonIconContainer;
     public Image? nextSeasonIcon;
@@ -35,25 +31,18 @@ public sealed partial class GameboardTopPanel
     /// <summary>Where the guide points when the ice can be broken.</summary>
     public SceneObject? prestigeTutorialPointerTarget;
 
-    /// <summary>Shows the jobs at hand. New ones are made anew, the others only say how far they are.</summary>
-    public void RefreshQuests(bool forceRepopulateTrophyCells)
+    /// <summary>The player asks about the orbit.</summary>
+    public static event Action? onCycleClicked;
+
+    private bool isReadyForPrestige => options is { allowPrestigeButton: true } && prestige.CanPrestige();
+
+    /// <summary>Shows how far the crater is. A lamp that a spark flies to stays dark until it is there.</summary>
+    public void RefreshPrestigeUI()
     {
-        if (!questTrophyCellLayout.Exists() || prestige.GetCurrentlyDisplayedQuests() is not { } names)
+        if (m_lighting is { IsEnded: false })
             return;
-        var trophies = TrophyManager.instance;
-        var quests = names.Select(name => trophies.GetTrophyConfig(name)).OfType<ITrophyConfig>().Take(trophies.GetQuestCellLimit()).ToList();
-        var shown = questTrophyCellLayout.GetCellIds();
-        var appearing = quests.FindAll(quest => !shown.Contains(quest.GetName()));
-        foreach (var quest in appearing)
-            AnalyticsHelper.TrackQuestEvent("TaskAppears", quest as BaseQuestTrophyConfig);
-        if (forceRepopulateTrophyCells || appearing.Count > 0)
-            questTrophyCellLayout.PopulateCells(quests, sort: true);
-        else
-            questTrophyCellLayout.RefreshCells();
-        var isReady = quests.Count == 0 && options is { allowPrestigeButton: true } && prestige.CanPrestige();
-        questCompleteTag?.SetActive(isReady);
-        questCompleteText?.Text = LocalizationManager.instance.GetText("QuestPanel_AllQuestsComplete");
-        nextSeasonAnimator?.Play(isReady ? "Ready" : "Idle");
+        nextSeasonAnimator?.Play(isReadyForPrestige ? "Ready" : "Idle");
+        productionBonusText?.Text = StringUtil.FormatFloat(prestige.GetTotalProductionMultiplier()) + "x";
         prestigeMilestoneMarksPanel?.RefreshCells();
     }
 
@@ -61,6 +50,8 @@ public sealed partial class GameboardTopPanel
     public void OnPrestigeLevelUpClick() => prestige.DecidePrestige();
 
     public void DisplayLeaderboardDialog() => DialogHelper.DisplayProgressionLeaderboardDialog();
+
+    public void OnCycleClick() => onCycleClicked.Raise();
 
     private void PopulateCrater()
     {
@@ -72,22 +63,23 @@ public sealed partial class GameboardTopPanel
         SetActive(cycleIcon, hasCycles, suppressDebugLog: true);
         SetActive(seasonPlaqueImage, !hasCycles, suppressDebugLog: true);
         seasonNumberText?.Text = (hasCycles ? prestige.GetPrestigeCycle() : prestige.GetTotalPrestigeLevel()).ToString();
-        seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
         if (hasCycles)
         {
             cycleIcon?.Sprite = prestige.GetCurrentCycleConfig()?.GetIcon() ?? cycleIcon.Sprite;
             levelText?.Text = LocalizationManager.instance.GetText("Cycle");
-            productionBonusText?.Text = StringUtil.Abbreviate(prestige.GetTotalProductionMultiplier(), 3, true) + "x";
             RefreshCycleTimer();
             return;
         }
+        seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
         var season = prestige.GetLevelSeason(prestige.GetTotalPrestigeLevel() + 1);
-        nextSeasonIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("HUDSeason_", season.ToString());
+        nextSeasonIcon?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDSeason_", season.ToString());
         prestigeMilestoneMarksPanel?.PopulateCells(
             [.. Enumerable.Range(0, Math.Max(0, prestige.GetActivePrestigeLevelQuestCompletionTarget()))
                 .Select(index => new MilestoneProgressionMarkCell.CellData { index = index })],
             sort: true);
     }
+
+    private void RefreshLaurels() => softWallResourceContainer?.RefreshAmount(ResourceManager.instance.GetResourceAmount(LAURELS), 0);
 
     private void RefreshCycleTimer()
     {
@@ -97,6 +89,8 @@ public sealed partial class GameboardTopPanel
         var seconds = prestige.GetCurrentCycleTimeRemaining();
         cycleTimerProgressBar?.maxValue = prestige.GetCurrentCycleConfig()?.cyclePeriod ?? 0;
         cycleTimerProgressBar?.currentValue = seconds;
-        cycleTimerText?.Text = seconds >= HOUR ? TimeUtil.FormatCalendarRemaining(seconds, 2) : TimeUtil.FormatClockRemaining(seconds);
+        cycleTimerText?.Text = seconds >= HOUR ? TimeUtil.FormatCalendarRemaining(seconds, 2)
+            : seconds >= 1 ? TimeUtil.FormatClockRemaining(seconds)
+            : "";
     }
 }

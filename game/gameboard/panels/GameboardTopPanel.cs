@@ -11,14 +11,18 @@ using Moonforge.Views;
 namespace Moonforge.Board;
 
 /// <summary>What the player owns, the jobs of the crater, and the way to the next one.</summary>
-public sealed partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
+public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
 {
     private const float UPDATE_INTERVAL = 1;
+
+    /// <summary>Seconds that a gain may take to fly here.</summary>
+    private const float TRACKED_RESOURCE_TWEEN_DELAY_TIME = 0;
+    private const float PREMIUM_RESOURCE_TWEEN_DELAY_TIME = 2;
+    private const float SECONDARY_RESOURCE_TWEEN_DELAY_TIME = 2;
 
     public HUDResourcePanel? trackedResourceContainer;
     public HUDResourcePanel? premiumResourceContainer;
     public HUDResourcePanel? secondaryResourceContainer;
-    public SceneObject? questHUDContainer;
     public SceneObject? shade;
     public SceneObject? settingsButton;
     public Animator? levelUpAnimator;
@@ -39,13 +43,14 @@ public sealed partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
             return;
         }
         this.options = options;
-        trackedResourceContainer?.Populate(prestige.GetTrackedResourceName());
-        premiumResourceContainer?.Populate("Premium");
-        secondaryResourceContainer?.Populate(options.secondaryResourceName);
-        questHUDContainer?.SetActive(options.showQuestButtons);
+        trackedResourceContainer?.Populate(prestige.GetTrackedResourceName(), prestige.GetTrackedResourceShopCategoryName());
+        premiumResourceContainer?.Populate("Premium", "Premium");
+        secondaryResourceContainer?.Populate(options.secondaryResourceName, options.secondaryResourceShopCategory);
+        SetActive(secondaryResourceContainer, !string.IsNullOrEmpty(options.secondaryResourceShopCategory), suppressDebugLog: true);
         shade?.SetActive(options.showQuestButtons);
+        PopulateQuests();
         PopulateCrater();
-        RefreshPoints();
+        RefreshLaurels();
         RefreshQuests(forceRepopulateTrophyCells: false);
     }
 
@@ -54,13 +59,17 @@ public sealed partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
 
     public void RefreshPoints()
     {
-        trackedResourceContainer?.RefreshAmount(0);
-        premiumResourceContainer?.RefreshAmount(0);
-        secondaryResourceContainer?.RefreshAmount(0);
-        softWallResourceContainer?.RefreshAmount(ResourceManager.instance.GetResourceAmount(LAURELS), 0);
+        trackedResourceContainer?.RefreshAmount(TRACKED_RESOURCE_TWEEN_DELAY_TIME);
+        premiumResourceContainer?.RefreshAmount(PREMIUM_RESOURCE_TWEEN_DELAY_TIME);
+        secondaryResourceContainer?.RefreshAmount(SECONDARY_RESOURCE_TWEEN_DELAY_TIME);
+        RefreshLaurels();
     }
 
-    public bool TryGetDooberTarget(string dooberName, out SceneObject? target)
+    public HUDResourcePanel? GetCounter(string resourceName) =>
+        new[] { trackedResourceContainer, premiumResourceContainer, secondaryResourceContainer }
+            .FirstOrDefault(counter => counter.Exists() && counter.resourceName == resourceName);
+
+    public virtual bool TryGetDooberTarget(string dooberName, out SceneObject? target)
     {
         target = dooberName switch
         {
@@ -74,15 +83,14 @@ public sealed partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
 
     public void OnSettingsClicked() => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(nameof(GameboardTopPanel));
 
-    public void OnDailyButtonClick() => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(TrophyType.DAILY);
-
-    public void OnTrophiesButtonClick() => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(TrophyType.TROPHY);
-
     protected override void OnCreated()
     {
         ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
         TrophyManager.trophiesUpdatedEvent += OnTrophiesUpdated;
         TrophyManager.trophyTierClaimedEvent += OnTrophyTierClaimed;
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
+        UseCellsOfEvent();
     }
 
     protected override void OnUpdate()
@@ -99,19 +107,21 @@ public sealed partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
         TrophyManager.trophiesUpdatedEvent -= OnTrophiesUpdated;
         TrophyManager.trophyTierClaimedEvent -= OnTrophyTierClaimed;
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
     }
 
-    private void OnResourceAmountModified(string resourceName, double delta) => RefreshPoints();
-
-    private void OnTrophiesUpdated(string trophyType)
+    /// <summary>What was spent is gone at once.</summary>
+    private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (trophyType == TrophyType.QUEST)
-            RefreshQuests(forceRepopulateTrophyCells: false);
+        if (delta < 0)
+            GetCounter(resourceName)?.ShowAmount();
+        else if (resourceName == LAURELS || GetCounter(resourceName) != null)
+            RefreshPoints();
     }
 
-    private void OnTrophyTierClaimed(string trophyName, string trophyType, int tier)
-    {
-        if (trophyType == TrophyType.QUEST)
-            RefreshQuests(forceRepopulateTrophyCells: true);
-    }
+    /// <summary>That screen has settings of its own.</summary>
+    private void OnScreenLoaded(BaseScreen screen) => settingsButton?.SetActive(screen is not MoreScreen);
+
+    private void OnActiveScreenUnloaded() => settingsButton?.SetActive(true);
 }

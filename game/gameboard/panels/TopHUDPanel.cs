@@ -13,6 +13,11 @@ public sealed class TopHUDPanel : BaseBehaviour
     public void Populate(GameboardPanel.Options options)
     {
         SceneObjectUtil.DestroyChildren(Object, immediate: true);
+        if (!topPanelPrefab.Exists())
+        {
+            Log.Warning("Cannot instantiate top panel HUD; topPanelPrefab is not set", this);
+            return;
+        }
         topPanelInstance = SceneObjectUtil.AddChildComponent(Object, topPanelPrefab);
         topPanelInstance?.Populate(options);
     }
@@ -24,4 +29,19 @@ public sealed class TopHUDPanel : BaseBehaviour
         SetActive(topPanelInstance, true, suppressDebugLog: true);
         topPanelInstance?.Populate(options);
     }
+
+    public void SetQuestHUDHidden(bool hidden) => topPanelInstance?.questHUDContainer?.SetActive(!hidden);
+
+    public void SetTrackedResourceContainerHidden(bool hidden) => topPanelInstance?.trackedResourceContainer?.SetActive(!hidden);
+
+    public void SetSecondaryResourceContainerHidden(bool hidden) => topPanelInstance?.secondaryResourceContainer?.SetActive(!hidden);
+
+    public void SetPremiumResourceContainer(bool hidden) => topPanelInstance?.premiumResourceContainer?.SetActive(!hidden);
+
+    public void SetPrestigeLevelContainerHidden(bool hidden) => topPanelInstance?.prestigeInfoContainer?.SetActive(!hidden);
+
+    public void SetShadeHidden(bool hidden) => topPanelInstance?.shade?.SetActive(!hidden);
+
+    /// <summary>The next gain flies to its counter, and counts when it lands.</summary>
+    public void WaitForDoobers(string resourceName) => topPanelInstance?.GetCounter(resourceName)?.WaitForDoobers();
 }

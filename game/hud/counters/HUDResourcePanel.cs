@@ -1,25 +1,96 @@
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.UI;
+using Moonforge.Views;
 
 namespace Moonforge.Hud;
 
-/// <summary>How much of a resource the player has.</summary>
+/// <summary>
+/// How much of a resource the player has, and the way to more of it. What is earned may fly here still: then it counts when
+/// it lands. As long as a dialog covers the counter, it waits.
+/// </summary>
 public sealed class HUDResourcePanel : BaseBehaviour
 {
+    /// <summary>Seconds after which nothing is expected any more.</summary>
+    private const float LONGEST_FLIGHT = 2;
+
+    /// <summary>Seconds in which the first thing lands that sets off when a dialog closes.</summary>
+    private const float USUAL_FLIGHT = 1;
+
     public IconAndAmountBehaviour? resourceLabel;
+    public Button? addResourcesButton;
+
+    /// <summary>Lifts the counter above what covers the board.</summary>
+    public Canvas? sortingCanvas;
+
+    private string? m_shopCategory;
+    private float m_wait;
 
     public string? resourceName { get; private set; }
 
-    public void Populate(string? resourceName)
+    public void Populate(string? resourceName, string? shopCategory)
     {
         this.resourceName = resourceName;
+        m_shopCategory = shopCategory;
         resourceLabel?.iconSprite = SpriteManager.instance.GetResourceIcon(resourceName ?? "");
+        SetAddResourceButtonActive(!string.IsNullOrEmpty(shopCategory) && DeepLinkHelper.CanLinkToShop());
+        ShowAmount();
     }
 
-    public void RefreshAmount(float delay) =>
-        resourceLabel?.RefreshAmount(ResourceManager.instance.GetResourceAmount(resourceName ?? ""), delay);
+    /// <summary>Counts on to what the player has, after some seconds or as soon as something lands.</summary>
+    public void RefreshAmount(float delay)
+    {
+        if (m_wait > 0)
+            return;
+        m_wait = ViewManager.instance.activeDialog == null ? delay : Math.Max(delay, USUAL_FLIGHT);
+        if (m_wait <= 0)
+            ShowAmount();
+    }
+
+    /// <summary>Counts on at once.</summary>
+    public void ShowAmount()
+    {
+        m_wait = 0;
+        resourceLabel?.RefreshAmount(ResourceManager.instance.GetResourceAmount(resourceName ?? ""), 0);
+    }
+
+    /// <summary>The next gain comes flying.</summary>
+    public void WaitForDoobers() => m_wait = LONGEST_FLIGHT;
 
     /// <summary>Where what was earned lands.</summary>
     public SceneObject? GetDooberTarget() => resourceLabel?.icon?.Object;
+
+    public void SetAddResourceButtonActive(bool active) => SetActive(addResourcesButton, active, suppressDebugLog: true);
+
+    public void SetOverrideSorting(bool overrideSorting, string? sortingLayerName)
+    {
+        sortingCanvas?.OverridesSorting = overrideSorting;
+        sortingCanvas?.SortingLayer = string.IsNullOrEmpty(sortingLayerName) ? ViewManager.GAMEBOARD_CANVAS_SORTING : sortingLayerName;
+    }
+
+    public void OnClick() => DeepLinkHelper.LoadShopScreen(m_shopCategory);
+
+    protected override void OnCreated() => DooberPanel.dooberLandedEvent += OnDooberLanded;
+
+    protected override void OnUpdate()
+    {
+        if (m_wait <= 0 || ViewManager.instance.activeDialog != null)
+            return;
+        m_wait -= Clock.DeltaTime;
+        if (m_wait <= 0)
+            ShowAmount();
+    }
+
+    protected override void OnDestroyed() => DooberPanel.dooberLandedEvent -= OnDooberLanded;
+
+    private void OnDooberLanded(string dooberName)
+    {
+        if (dooberName != resourceName)
+            return;
+        ShowAmount();
+        resourceLabel?.TweenIcon();
+    }
 }

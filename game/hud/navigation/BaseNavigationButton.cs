@@ -1,12 +1,15 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
+using Moonforge.Views;
 
 namespace Moonforge.Hud;
 
 /// <summary>A way from the board to one of the full screens. It stands in the menu.</summary>
 public abstract class BaseNavigationButton : BaseBehaviour
 {
+    public const string DEFAULT_DISPLAY = "Default";
+
     public SceneObject? defaultIcon;
     public SceneObject? selectedIcon;
 
@@ -20,32 +23,69 @@ public abstract class BaseNavigationButton : BaseBehaviour
 
     public NavigationBar? navigationBar { get; private set; }
 
+    /// <summary>The player is where it leads.</summary>
     public bool isSelected { get; private set; }
 
-    /// <summary>It has something to tell, and shows it.</summary>
-    public virtual bool IsDynamicDisplayLinkEnabled() => false;
+    /// <summary>What it has to tell just now, such as "NewWorker"; as a rule nothing.</summary>
+    public string displayType
+    {
+        get;
+        protected set
+        {
+            field = value;
+            ShowIcons();
+        }
+    } = DEFAULT_DISPLAY;
+
+    /// <summary>The screen that it leads to, if it is one.</summary>
+    public virtual string? screenName => null;
+
+    public bool IsDynamicDisplayLinkEnabled() => displayType != DEFAULT_DISPLAY;
+
+    /// <summary>A way to a screen that the game doesn't have stays hidden.</summary>
+    public virtual bool IsAvailable() => screenName == null || ViewManager.instance.HasScreen(screenName);
 
     public virtual void Populate(NavigationBar navigationBar)
     {
         this.navigationBar = navigationBar;
         disabledContainer?.SetActive(!CanSelect());
         if (disabledText != null && !CanSelect())
-            disabledText.Text = LocalizationManager.instance.GetText(GetType().Name + "_Disabled");
+            disabledText.Text = GetDisabledText();
         nameText?.Text = LocalizationManager.instance.GetText(GetType().Name + "_Name");
     }
 
+    public virtual string GetDisabledText() => LocalizationManager.instance.GetText(GetType().Name + "_Disabled");
+
     public virtual bool CanSelect() => true;
 
-    public virtual void Select() => Show(selected: true);
+    /// <summary>Goes where it leads.</summary>
+    public virtual void Select()
+    {
+        SetSelected(true);
+        if (screenName != null)
+            ViewManager.instance.LoadScreenByName(screenName);
+    }
 
-    public void Deselect() => Show(selected: false);
+    /// <summary>The player is elsewhere, or is to go back.</summary>
+    public void Deselect(bool goBack)
+    {
+        SetSelected(false);
+        if (goBack)
+            ViewManager.instance.UnloadActiveScreen();
+    }
 
-    public void OnClick() => navigationBar?.OnNavigationButtonClick(this);
-
-    private void Show(bool selected)
+    /// <summary>The player came there by another way.</summary>
+    public void SetSelected(bool selected)
     {
         isSelected = selected;
-        selectedIcon?.SetActive(selected);
-        defaultIcon?.SetActive(!selected);
+        ShowIcons();
+    }
+
+    public virtual void OnClick() => navigationBar?.OnNavigationButtonClick(this);
+
+    protected virtual void ShowIcons()
+    {
+        selectedIcon?.SetActive(isSelected);
+        defaultIcon?.SetActive(!isSelected && !IsDynamicDisplayLinkEnabled());
     }
 }

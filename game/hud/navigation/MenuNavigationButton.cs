@@ -1,45 +1,46 @@
-using Moonforge.Core;
 using Moonforge.Views;
 
 namespace Moonforge.Hud;
 
 /// <summary>Opens the menu and closes it. From a full screen it leads back.</summary>
-public sealed class MenuNavigationButton : BaseBehaviour
+public sealed class MenuNavigationButton : BaseNavigationButton
 {
-    public SceneObject? menuIcon;
-    public SceneObject? closeIcon;
     public SceneObject? backIcon;
 
-    private bool m_isMenuOpen;
+    private bool m_isBackButton;
 
-    public void ShowMenuOpen(bool isOpen)
+    public void SetAsBackButton(bool isBackbutton)
     {
-        m_isMenuOpen = isOpen;
-        Refresh();
+        m_isBackButton = isBackbutton;
+        ShowIcons();
+    }
+
+    public override void OnClick() => navigationBar?.OnHomeButtonClick();
+
+    protected override void ShowIcons()
+    {
+        base.ShowIcons();
+        backIcon?.SetActive(m_isBackButton);
+        if (!m_isBackButton)
+            return;
+        selectedIcon?.SetActive(false);
+        defaultIcon?.SetActive(false);
     }
 
     protected override void OnCreated()
     {
         ViewManager.screenLoadedEvent += OnScreenLoaded;
-        ViewManager.activeScreenUnloadedEvent += Refresh;
+        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
+        SetAsBackButton(ViewManager.instance.activeScreen != null);
     }
-
-    protected override void OnStart() => Refresh();
 
     protected override void OnDestroyed()
     {
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
-        ViewManager.activeScreenUnloadedEvent -= Refresh;
+        ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
     }
 
-    private void OnScreenLoaded(BaseScreen screen) => Show(isBack: true);
+    private void OnScreenLoaded(BaseScreen screen) => SetAsBackButton(true);
 
-    private void Refresh() => Show(isBack: ViewManager.instance.activeScreen != null);
-
-    private void Show(bool isBack)
-    {
-        backIcon?.SetActive(isBack);
-        closeIcon?.SetActive(!isBack && m_isMenuOpen);
-        menuIcon?.SetActive(!isBack && !m_isMenuOpen);
-    }
+    private void OnActiveScreenUnloaded() => SetAsBackButton(false);
 }

@@ -3,32 +3,37 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Platform;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Hud;
 
-/// <summary>
-/// The ways from the board. They stand in a menu that fans out round its button; while it is closed, one of them may stand
-/// beside the button because it has something to tell.
-/// </summary>
+/// <summary>The ways from the board, in a menu round its button.</summary>
 public partial class NavigationBar : BaseBehaviour, IDooberTarget
 {
     private const float UPDATE_INTERVAL = 5;
 
-    public MenuNavigationButton? menuButton;
+    public ShopNavigationButton? shopButton;
     public WorkerNavigationButton? workerButton;
+    public MapNavigationButton? mapButton;
+    public BaseNavigationButton? homebaseButton;
+    public BaseNavigationButton? eventButton;
+    public MenuNavigationButton? menuButton;
 
     private bool m_highlightHighPriorityNavigationButton;
     private float m_intervalTimer;
 
-    /// <summary>A way was chosen.</summary>
+    /// <summary>A button was used.</summary>
     public event Action? navigationBarClickDelegates;
 
     public List<BaseNavigationButton> navigationButtons { get; private set; } = [];
 
-    public bool IsOpen() => m_isMenuOpen;
+    /// <summary>The way to where the player is.</summary>
+    public BaseNavigationButton? selectedButton { get; private set; }
+
+    public bool IsOpen() => menuButton is { isSelected: true };
 
     public virtual void Populate(GameboardPanel.Options? options)
     {
@@ -39,53 +44,58 @@ public partial class NavigationBar : BaseBehaviour, IDooberTarget
         }
         navigationButtons.ForEach(button => button.Populate(this));
         m_highlightHighPriorityNavigationButton = options.highlightHighPriorityNavigationButton;
-        UpdateButtonHighlightState();
-    }
-
-    /// <summary>Chooses who stands beside the menu button: somebody new, if there is anybody.</summary>
-    public void UpdateButtonHighlightState()
-    {
-        workerButton?.ShowDefaultDisplay();
-        var isNew = m_highlightHighPriorityNavigationButton && WorkerManager.instance.hasUnseenNewWorkerOnWorkerScreen;
-        if (isNew)
-            workerButton?.ShowNewWorker();
-        Highlight(isNew ? workerButton : null);
+        m_highlightState = HighlightState.None;
+        Refresh();
     }
 
     public void CloseIfOpen()
     {
-        if (m_isMenuOpen)
+        if (IsOpen())
             ToggleMenu();
     }
 
     public void ToggleMenu()
     {
-        if (IsAnimating())
+        if (IsAnimating() || !menuButton.Exists())
             return;
-        SetMenuOpen(!m_isMenuOpen);
-        AudioManager.instance.PlayEffect(m_isMenuOpen ? "UI_Menu_Close" : "UI_Menu_Open");
+        menuButton.SetSelected(!IsOpen());
+        PlayAnimation(IsOpen() ? MenuAnimation.Expand : MenuAnimation.Contract);
+        AudioManager.instance.PlayEffect(IsOpen() ? "UI_Menu_Close" : "UI_Menu_Open");
+    }
+
+    public void SelectNavigationButton(BaseNavigationButton? button)
+    {
+        if (button == null || IsAnimating())
+            return;
+        MarkSelected(button);
+        button.Select();
+    }
+
+    /// <summary>While the menu is closed, a tap on the way that stands beside it opens it: there is more.</summary>
+    public void OnNavigationButtonClick(BaseNavigationButton? button)
+    {
+        if (button == null || !button.CanSelect() || IsAnimating())
+            return;
+        var wasOpen = IsOpen();
+        if (wasOpen)
+            SelectNavigationButton(button);
+        RecordNavigationAnalyticEvent(wasOpen, button);
+        ToggleMenu();
+        navigationBarClickDelegates.Raise();
     }
 
     /// <summary>The menu button. From a full screen it leads back to the board.</summary>
     public void OnHomeButtonClick()
     {
-        if (ViewManager.instance.activeScreen != null)
-            ViewManager.instance.UnloadActiveScreen();
-        else
-            ToggleMenu();
-    }
-
-    /// <summary>One tap is enough, also beside the closed menu.</summary>
-    public void OnNavigationButtonClick(BaseNavigationButton button)
-    {
-        if (!button.CanSelect() || IsAnimating())
+        if (ViewManager.instance.loadingScreen)
             return;
-        AnalyticsHelper.TrackNavActionEvent(
-            m_isMenuOpen ? "NavRadial" : "Gameboard", button.GetType().Name, null, AnalyticsHelper.NAV_ACTION_CLICKED);
+        if (ViewManager.instance.activeScreen == null)
+        {
+            ToggleMenu();
+            return;
+        }
         CloseIfOpen();
-        button.Select();
-        button.Deselect();
-        navigationBarClickDelegates.Raise();
+        ViewManager.instance.UnloadActiveScreen();
     }
 
     public virtual bool TryGetDooberTarget(string dooberName, out SceneObject? target)
@@ -97,8 +107,11 @@ public partial class NavigationBar : BaseBehaviour, IDooberTarget
     protected override void OnCreated()
     {
         navigationButtons = Object.GetComponentsBelow<BaseNavigationButton>(includeInactive: true);
+        m_animator = GetComponent<NavigationMenu>();
         InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
         DooberPanel.dooberAnimationEndedEvent += OnDooberAnimationEnd;
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
     }
 
     protected override void OnUpdate()
@@ -106,24 +119,65 @@ public partial class NavigationBar : BaseBehaviour, IDooberTarget
         if (!GameManager.IsReady())
             return;
         m_intervalTimer += Clock.DeltaTime;
-        if (m_intervalTimer < UPDATE_INTERVAL || IsAnimating())
+        if (m_intervalTimer < UPDATE_INTERVAL)
             return;
         m_intervalTimer = 0;
-        UpdateButtonHighlightState();
+        eventButton?.Populate(this);
+        if (!IsAnimating())
+            Refresh();
     }
 
-    protected override void OnDisabled() => SetMenuOpen(false, immediate: true);
+    protected override void OnDisabled()
+    {
+        menuButton?.SetSelected(false);
+        m_menuMode = MenuMode.Default;
+        m_highlightState = HighlightState.None;
+        PlayAnimation(MenuAnimation.Closed);
+    }
 
     protected override void OnDestroyed()
     {
         InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
         DooberPanel.dooberAnimationEndedEvent -= OnDooberAnimationEnd;
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
     }
+
+    private void Refresh()
+    {
+        m_menuMode = GetMenuMode();
+        if (m_highlightHighPriorityNavigationButton)
+            UpdateButtonHighlightState();
+        PlayAnimation(IsOpen() ? MenuAnimation.Open : MenuAnimation.Closed);
+    }
+
+    private void MarkSelected(BaseNavigationButton? button)
+    {
+        selectedButton?.Deselect(goBack: false);
+        selectedButton = button;
+        button?.SetSelected(true);
+    }
+
+    private static void RecordNavigationAnalyticEvent(bool isMenuOpened, BaseNavigationButton button)
+    {
+        var isDynamic = button.IsDynamicDisplayLinkEnabled();
+        AnalyticsHelper.TrackNavActionEvent(
+            !isMenuOpened ? "Gameboard" : isDynamic ? "DynamicNavRadial" : "NavRadial",
+            isMenuOpened ? button.GetType().Name : "DynamicNavRadial",
+            isDynamic ? button.displayType : null,
+            AnalyticsHelper.NAV_ACTION_CLICKED);
+    }
+
+    /// <summary>However the player came there.</summary>
+    private void OnScreenLoaded(BaseScreen screen) =>
+        MarkSelected(navigationButtons.Find(button => button.screenName == screen.GetType().Name));
+
+    private void OnActiveScreenUnloaded() => MarkSelected(null);
 
     /// <summary>Cards fly to the people, so their button has to be seen.</summary>
     private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
     {
-        if (!m_isMenuOpen && rewards?.Exists(reward => reward is WorkerCardReward) == true)
+        if (!IsOpen() && rewards?.Exists(reward => reward is WorkerCardReward) == true)
             ToggleMenu();
     }
 

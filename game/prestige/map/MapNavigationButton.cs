@@ -7,11 +7,13 @@ namespace Moonforge.Prestige;
 /// <summary>The way to the world map.</summary>
 public sealed class MapNavigationButton : BaseNavigationButton
 {
+    public override string screenName => nameof(WorldMapScreen);
+
     public override bool CanSelect() => PrestigeManager.instance.config is { } config && PrerequisiteHelper.CheckPrerequisites(config.mapPrereqs);
 
     public override void Select()
     {
-        base.Select();
+        SetSelected(true);
         ViewManager.instance.LoadScreen<WorldMapScreen>(screen => ((WorldMapScreen)screen).Refresh());
     }
 }

@@ -1,7 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
-using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
@@ -12,29 +11,23 @@ public sealed class WorkerNavigationButton : BaseNavigationButton
     public SceneObject? highlightedButtonBackground;
     public Label? newWorkerText;
 
-    public override bool IsDynamicDisplayLinkEnabled() => newWorkerDisplay is { ActiveSelf: true };
-
-    public override void Select()
-    {
-        base.Select();
-        ViewManager.instance.LoadScreen<WorkerScreen>();
-    }
+    public override string screenName => nameof(WorkerScreen);
 
     public void ShowNewWorker()
     {
-        SetNewWorkerShown(true);
+        Show("NewWorker");
         newWorkerText?.Text = LocalizationManager.instance.GetText("WorkerButton_NewWorker_Label", new Dictionary<string, string>
         {
             ["amount"] = (WorkerManager.instance.GetUnseenWorkers()?.Count ?? 0).ToString(),
         });
     }
 
-    public void ShowDefaultDisplay() => SetNewWorkerShown(false);
+    public void ShowDefaultDisplay() => Show(DEFAULT_DISPLAY);
 
-    private void SetNewWorkerShown(bool isShown)
+    private void Show(string displayType)
     {
-        newWorkerDisplay?.SetActive(isShown);
-        highlightedButtonBackground?.SetActive(isShown);
-        defaultIcon?.SetActive(!isShown);
+        this.displayType = displayType;
+        newWorkerDisplay?.SetActive(IsDynamicDisplayLinkEnabled());
+        highlightedButtonBackground?.SetActive(IsDynamicDisplayLinkEnabled());
     }
 }

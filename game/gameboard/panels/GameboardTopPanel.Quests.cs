@@ -1,0 +1,133 @@
+using System.Numerics;
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Hud;
+using Moonforge.Platform;
+using Moonforge.Trophies;
+using Moonforge.Views;
+
+namespace Moonforge.Board;
+
+/// <summary>The jobs of the crater, and a lamp for each that is paid.</summary>
+public partial class GameboardTopPanel
+{
+    private const float ARRIVAL_TIME = 0.25f;
+    private const float SPARK_TIME = 0.45f;
+
+    /// <summary>As many as there are notes for lamps.</summary>
+    private const int LAMP_NOTES = 11;
+
+    public SceneObject? questHUDContainer;
+
+    /// <summary>Has what an event adds to the jobs.</summary>
+    public SceneObject? questHUDFrameDressingContainer;
+    public TrophyCellLayout? questTrophyCellLayout;
+    public SceneObject? questCompleteTag;
+    public Label? questCompleteText;
+    public MilestoneProgressionMarkCellLayout? prestigeMilestoneMarksPanel;
+
+    /// <summary>Flies from a paid job to its lamp.</summary>
+    public SceneObject? lampSpark;
+
+    private Routine? m_lighting;
+
+    /// <summary>Shows the jobs at hand. New ones are made anew, the others only say how far they are.</summary>
+    public void RefreshQuests(bool forceRepopulateTrophyCells)
+    {
+        if (questTrophyCellLayout.Exists() && prestige.GetCurrentlyDisplayedQuests() is { } names)
+            ShowQuests(names, forceRepopulateTrophyCells);
+        RefreshPrestigeUI();
+    }
+
+    private void PopulateQuests()
+    {
+        questHUDContainer?.SetActive(options!.showQuestButtons);
+        if (!questHUDFrameDressingContainer.Exists())
+            return;
+        SceneObjectUtil.DestroyChildren(questHUDFrameDressingContainer, immediate: true);
+        if (FindPrefabOfEvent("QuestHUDFrameDressing") is { } dressing)
+            SceneObjectUtil.AddChild(questHUDFrameDressingContainer, dressing);
+    }
+
+    private void UseCellsOfEvent()
+    {
+        if (questTrophyCellLayout.Exists() && FindPrefabOfEvent("QuestCell")?.GetComponent<TrophyCell>() is { } cell)
+            questTrophyCellLayout.cellPrefab = cell;
+    }
+
+    private static SceneObject? FindPrefabOfEvent(string key)
+    {
+        var prefabs = PrefabManager.instance;
+        return prefabs.GetPrefab(prefabs.GetPrefabNameForCurrentGameMode(key, suppressDebugLog: true), suppressDebugLog: true);
+    }
+
+    private void ShowQuests(List<string> names, bool forceRepopulateTrophyCells)
+    {
+        var trophies = TrophyManager.instance;
+        var quests = names.Select(name => trophies.GetTrophyConfig(name)).OfType<ITrophyConfig>().Take(trophies.GetQuestCellLimit()).ToList();
+        var shown = questTrophyCellLayout!.GetCellIds();
+        var appearing = quests.FindAll(quest => !shown.Contains(quest.GetName()));
+        foreach (var quest in appearing)
+            AnalyticsHelper.TrackQuestEvent("TaskAppears", quest as BaseQuestTrophyConfig);
+        if (forceRepopulateTrophyCells || appearing.Count > 0)
+            questTrophyCellLayout.PopulateCells(quests, sort: true);
+        else
+            questTrophyCellLayout.RefreshCells();
+        foreach (var quest in appearing)
+            StartArrival(questTrophyCellLayout.GetCell(quest.GetName()));
+        questCompleteTag?.SetActive(quests.Count == 0 && isReadyForPrestige);
+        questCompleteText?.Text = LocalizationManager.instance.GetText("QuestPanel_AllQuestsComplete");
+    }
+
+    private static void StartArrival(TrophyCell? cell)
+    {
+        if (cell is { Object.ActiveInTree: true })
+            cell.StartSteps(Arrive(cell.Object));
+    }
+
+    /// <summary>A new job comes up from below, as soon as the player can see it.</summary>
+    private static IEnumerator<Wait> Arrive(SceneObject cell)
+    {
+        var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(cell)!;
+        group.Alpha = 0;
+        yield return Wait.Until(() => ViewManager.instance.areDialogsOver);
+        Tween.Alpha(group, 1, ARRIVAL_TIME);
+        Tween.Value(cell, 1, 0, ARRIVAL_TIME, way => cell.Entrance = Matrix3x2.CreateTranslation(0, -cell.Height * way)).Ease(Easing.OutBack);
+    }
+
+    /// <summary>A paid job sends a spark to the next lamp. Each lamp rings a note higher.</summary>
+    private IEnumerator<Wait> LightLamp(Vector2 place)
+    {
+        yield return Wait.Until(() => ViewManager.instance.areDialogsOver);
+        var (lit, count) = (prestige.GetQuestsCompleted(), prestige.GetActivePrestigeLevelQuestCompletionTarget());
+        if (lampSpark.Exists() && prestigeMilestoneMarksPanel?.GetCell(lit - 1) is { } lamp)
+        {
+            lampSpark.SetActive(true);
+            lampSpark.Position = place;
+            Tween.MoveAnchored(lampSpark, UIUtil.GetPositionRelative(lamp.Object, lampSpark), SPARK_TIME).Ease(Easing.InOutCubic);
+            yield return Wait.Seconds(SPARK_TIME);
+            lampSpark.SetActive(false);
+        }
+        AudioManager.instance.PlayEffect(lit >= count ? "Lamps_Lit" : $"Lamp_{1 + (lit - 1) * (LAMP_NOTES - 1) / Math.Max(count - 2, 1)}");
+        m_lighting = null;
+        RefreshPrestigeUI();
+    }
+
+    private void OnTrophiesUpdated(string trophyType)
+    {
+        if (trophyType == TrophyType.QUEST)
+            RefreshQuests(forceRepopulateTrophyCells: false);
+    }
+
+    private void OnTrophyTierClaimed(string trophyName, string trophyType, int tier)
+    {
+        if (trophyType != TrophyType.QUEST)
+            return;
+        if (Object.ActiveInTree && questTrophyCellLayout?.GetCell(trophyName) is { } cell)
+            m_lighting = StartSteps(LightLamp(cell.Object.Position));
+        RefreshQuests(forceRepopulateTrophyCells: true);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Moonforge.Hud;
+
+public enum FeatureButtonState
+{
+    NotReady,
+    Invisible,
+    Locked,
+    Active,
+}

@@ -1,0 +1,59 @@
+using Halvix;
+using Moonforge.Core;
+using Moonforge.LiveOps;
+using Moonforge.Session;
+using Moonforge.Shop;
+using Moonforge.Workers;
+
+namespace Moonforge.Hud;
+
+/// <summary>What can't wait stands beside the menu button for a while, one at a time.</summary>
+public partial class NavigationBar
+{
+    private const string BUNDLES = "DynamicSale";
+    private const string CRATES = "CharacterCrates";
+
+    /// <summary>Finds out which way has something to tell. The first reason decides, even if nothing comes of it.</summary>
+    public void UpdateButtonHighlightState()
+    {
+        shopButton?.ShowDefaultDisplay();
+        workerButton?.ShowDefaultDisplay();
+        m_highlightState = ChooseHighlight();
+    }
+
+    /// <summary>An event is open that the player hasn't looked at for long.</summary>
+    public bool ShouldShowEventButtonPromotion() => GameManager.instance.gameMode == GameMode.Default
+        && UserEventManager.instance.HasEligibleEvent()
+        && UserEventManager.instance.IsReadyAndUnlocked()
+        && IsOver(UserEventManager.instance.config?.navigationButtonHighlightCooldownPeriod, "NavigationButtonHighlightEventLastSeen");
+
+    /// <summary>There are bundles that the player hasn't looked at for long.</summary>
+    public bool ShouldShowLimitedTimeBundle() => ShopManager.instance.IsActiveShopCategory(BUNDLES)
+        && ShopManager.instance.GetShopCategoryConfig(BUNDLES) is DynamicShopCategoryConfig bundles
+        && IsOver(bundles.bundleNotifierDisplayCooldown, "LastSeenDynamicSaleInShop");
+
+    private static bool IsOver(int? cooldown, string timer) =>
+        cooldown > 0 && TimeHelper.GetTimeElapsedSinceEvent(UserManager.instance.GetTimer(timer)) >= cooldown;
+
+    private HighlightState ChooseHighlight()
+    {
+        if (eventButton.Exists() && ShouldShowEventButtonPromotion())
+            return HighlightState.EventButton;
+        if (shopButton.Exists() && ShouldShowLimitedTimeBundle())
+            return HighlightShop(BUNDLES, _ => true, shopButton.ShowLimitedTimeBundle);
+        if (shopButton.Exists() && ShopManager.instance.IsFreeCrateAvailable())
+            return HighlightShop(CRATES, ShopManager.instance.IsFreeShopItem, shopButton.ShowFreeCrate);
+        if (!workerButton.Exists() || !WorkerManager.instance.hasUnseenNewWorkerOnWorkerScreen)
+            return HighlightState.None;
+        workerButton.ShowNewWorker();
+        return HighlightState.WorkerButton;
+    }
+
+    private static HighlightState HighlightShop(string categoryName, Predicate<IShopItemConfig> isMeant, Action<IShopItemConfig> show)
+    {
+        if (ShopManager.instance.GetShopItemConfigsInCategory(categoryName)?.Find(isMeant) is not { } item)
+            return HighlightState.None;
+        show(item);
+        return HighlightState.ShopButton;
+    }
+}
