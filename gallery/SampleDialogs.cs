@@ -66,6 +66,8 @@ internal static class SampleDialogs
         ["ice"] = DialogHelper.CreateBarrierDialog,
         ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
         ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
+        ["night"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 1_842_000, ["Workers"] = 24 }, 29_520),
+        ["minute"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 0 }, 60),
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };

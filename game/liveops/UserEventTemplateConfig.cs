@@ -1,3 +1,4 @@
+using Moonforge.Ads;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
@@ -30,6 +31,7 @@ public class UserEventTemplateConfig
     public string? session;
     public string? leaderboard;
     public string? progressionLeaderboard;
+    public string? adHocReward;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
 
@@ -54,6 +56,8 @@ public class UserEventTemplateConfig
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
 
     public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
+
+    public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 

@@ -1,8 +1,10 @@
 using Moonforge.Board;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Workers;
@@ -48,6 +50,39 @@ public static partial class DialogHelper
     public static ConfirmDialog? DisplayAcceptDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
         Display<ConfirmDialog, ConfirmDialog.Options>(
             options, "accept dialog", hideCurrentDialog, accept => SetButtons(accept, close: true, cancel: false));
+
+    public static ResourceConsumptionConfirmationDialog? DisplayResourceConsumptionConfirmDialog(
+        ResourceConsumptionConfirmationDialog.Options? options, bool hideCurrentDialog = false) =>
+        Display<ResourceConsumptionConfirmationDialog, ResourceConsumptionConfirmationDialog.Options>(
+            options, "confirm dialog", hideCurrentDialog, confirm => SetButtons(confirm, close: true, cancel: true));
+
+    /// <summary>
+    /// The greeting after a time away. It comes over no other dialog; one that is still open tells of all the time. Until
+    /// the newcomer knows everything, there is none.
+    /// </summary>
+    public static WelcomeBackDialog? DisplayWelcomeBackDialog(WelcomeBackDialog.Options? options, bool hideCurrentDialog = false)
+    {
+        if (options == null)
+        {
+            Log.Warning($"Unable to display {nameof(WelcomeBackDialog)}; options is null.");
+            return null;
+        }
+        if (!TutorialManager.instance.IsFTUEFinished())
+            return null;
+        var views = ViewManager.instance;
+        if (views.activeDialog is WelcomeBackDialog { isClosing: false } open)
+        {
+            open.Add(options);
+            return open;
+        }
+        if (views.activeDialog != null)
+            return null;
+        var dialog = GameManager.instance.gameMode == GameMode.Default
+            ? views.StackDialog<WelcomeBackDialog>(hideCurrentDialog)
+            : views.StackDialog<WelcomeBackEventDialog>(hideCurrentDialog);
+        dialog?.Populate(options);
+        return dialog;
+    }
 
     public static RewardsConfirmDialog? DisplayRewardConfirmDialog(RewardsConfirmDialog.Options? options, bool hideCurrentDialog = true) =>
         Display<RewardsConfirmDialog, RewardsConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog, rewards =>

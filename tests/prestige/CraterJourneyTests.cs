@@ -52,7 +52,12 @@ public sealed class CraterJourneyTests : StartedGameTest
         Assert.True(Prestige.GetReadyForPrestige());
 
         var sparks = Wallet.GetResourceAmount("Workers");
-        Prestige.DecidePrestige();
+        Player.Tap("QuestCompleteTag");
+        Frames(60);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog is PrestigeConfirmDialog);
+        Frames(30);
+        Player.Tap("AcceptButton");
         WaitUntil(() => Dialog is RewardsConfirmDialog);
         Frames(60);
         Assert.True(Prestige.resetting);

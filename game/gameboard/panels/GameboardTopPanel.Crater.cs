@@ -47,7 +47,7 @@ public partial class GameboardTopPanel
     }
 
     /// <summary>All jobs are done, and the way leads on.</summary>
-    public void OnPrestigeLevelUpClick() => prestige.DecidePrestige();
+    public void OnPrestigeLevelUpClick() => DialogHelper.CreateBarrierDialog();
 
     public void DisplayLeaderboardDialog() => DialogHelper.DisplayProgressionLeaderboardDialog();
 

@@ -23,7 +23,7 @@ public sealed partial class IdleManager
         var start = GetLastIdleTime(now);
         var period = CapOfflineTime(now - start);
         var gains = AccelerateProductionByTime(start, period, letBonusExpire: true, applyTimeWarp: true, applyOfflinePenalty: true);
-        if (!IsWorthAWelcome(gains, period) || !TryDisplayWelcomeBackDialog(gains, period))
+        if (!IsWorthAWelcome(gains, period) || !TryDisplayWelcomeBackDialog(gains!, period))
             OnProcessOfflineComplete();
         SetLastIdleTime(now);
         ModifyGameTimeStatistic(period);
@@ -59,9 +59,6 @@ public sealed partial class IdleManager
             && prestige.GetCycleStartTimestamp(prestige.GetPrestigeCycle()) > 0
             && prestige.GetCurrentCycleTimeRemaining() <= 0;
     }
-
-    /// <summary>Tells what came in. There is no such dialog yet.</summary>
-    private static bool TryDisplayWelcomeBackDialog(Dictionary<string, double>? gains, int period) => false;
 
     /// <summary>Until the introduction is finished, time away earns nothing.</summary>
     private void CreditTimeAway()

@@ -37,7 +37,7 @@ public class IconAndAmountCell : BaseCell<IconAndAmountCell.CellData>
     /// <summary>The colour that the amount returns to when it has counted.</summary>
     public void SetOriginalLabelColor(Color color) => iconAndAmount?.SetOriginalLabelColor(color);
 
-    public sealed class CellData : ICellData
+    public class CellData : ICellData
     {
         public Sprite? icon;
         public double amount;

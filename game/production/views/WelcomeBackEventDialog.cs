@@ -1,0 +1,74 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Engine.Text;
+using Moonforge.Hud;
+using Moonforge.LiveOps;
+using Moonforge.Trophies;
+using Moonforge.Views;
+
+namespace Moonforge.Production;
+
+/// <summary>The same at an event: also how long it goes on, the player's place, and the next goal.</summary>
+public sealed class WelcomeBackEventDialog : WelcomeBackDialog
+{
+    private const float UPDATE_INTERVAL = 1;
+    private const string ALL_MILESTONES_COMPLETED_KEY = "AllMilestonesCompleted";
+    private const string NEXT_MILESTONE_KEY = "NextEventMilestone";
+    private const string MILESTONES = "UserEventAchievement";
+
+    public Label? eventTimerText;
+    public ProgressBarBehaviour? eventProgressBar;
+    public Label? milestoneTitleText;
+    public ProgressionLeaderboardEntryCell? leaderboardEntryCell;
+    public TrophyTierCell? milestoneCell;
+
+    private float m_intervalTimer;
+
+    public UserEventScheduleConfig? eventScheduleConfig { get; private set; }
+
+    public override void Populate(Options? options)
+    {
+        base.Populate(options);
+        if (options == null)
+            return;
+        eventScheduleConfig = UserEventManager.instance.GetEligibleScheduleConfig();
+        var place = LeaderboardManager.instance.GetLeaderboardModel(ProgressionLeaderboardManager.instance.GetLeaderboardName())?.currentUserEntry;
+        SetActive(leaderboardEntryCell, place != null, suppressDebugLog: true);
+        if (place != null)
+            leaderboardEntryCell?.Populate(place);
+        PopulateMilestone();
+        RefreshTimer();
+    }
+
+    public void RefreshTimer()
+    {
+        if (eventScheduleConfig is not { } schedule)
+            return;
+        var (start, end, left) = (schedule.GetStartTimestamp(), schedule.GetEndTimestamp(), schedule.GetTimeLeftToEnd());
+        eventTimerText?.Text = LocalizationManager.instance.FormatTime(left);
+        eventProgressBar?.maxValue = end - start;
+        eventProgressBar?.currentValue = end - start - left;
+    }
+
+    public void OnLeaderboardCellClicked() => DialogHelper.DisplayProgressionLeaderboardDialog();
+
+    protected override void OnUpdate()
+    {
+        m_intervalTimer += Clock.DeltaTime;
+        if (m_intervalTimer < UPDATE_INTERVAL)
+            return;
+        m_intervalTimer = 0;
+        RefreshTimer();
+    }
+
+    private void PopulateMilestone()
+    {
+        var trophies = TrophyManager.instance;
+        var milestones = trophies.GetTrophyConfigsByType(MILESTONES)?.FirstOrDefault(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
+        var tier = milestones == null ? 0 : trophies.GetAchievedTier(milestones.GetName(), MILESTONES) + 1;
+        var isComplete = milestones != null && tier > trophies.GetMaxTier(milestones.GetName());
+        if (milestones != null)
+            milestoneCell?.Populate(new TrophyTierCell.CellData(milestones, tier, GameManager.instance.gameMode, isComplete));
+        milestoneTitleText?.Text = LocalizationManager.instance.GetText(isComplete ? ALL_MILESTONES_COMPLETED_KEY : NEXT_MILESTONE_KEY);
+    }
+}
