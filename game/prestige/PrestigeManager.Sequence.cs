@@ -75,6 +75,7 @@ public sealed partial class PrestigeManager
         ResetCycles();
         StatisticManager.instance.ResetPrestigeStatistics();
         ShopManager.instance.ResetDynamicBundles();
+        SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
         m_hasMovedOn = levelDelta != 0;
