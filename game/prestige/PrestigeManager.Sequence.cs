@@ -68,6 +68,8 @@ public sealed partial class PrestigeManager
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
         IdleManager.instance.MarkAsPostPrestige();
         var rewards = levelDelta >= 1 ? GrantOnPrestigeRewards() : null;
+        if (deactivateSoftWall)
+            SettleLeaderboard();
         LevelUp(levelDelta);
         ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
         InvestmentManager.instance.ResetInvestments();

@@ -1,5 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Session;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Prestige;
@@ -7,7 +9,7 @@ namespace Moonforge.Prestige;
 /// <summary>Holds the player at the end of the road until there is more of it.</summary>
 public sealed partial class PrestigeManager
 {
-    private const string LEADERBOARD_TOKEN = "LeaderboardToken";
+    private const int GET_SOFT_WALL_LEADERBOARD_TIMEOUT = 30;
 
     public bool IsSoftWallActive() => GetPrestigeModel()?.softWallActive == true;
 
@@ -24,10 +26,41 @@ public sealed partial class PrestigeManager
     {
         while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
             yield return Wait.Seconds(1);
-        if (ResourceManager.instance.GetResourceAmount(LEADERBOARD_TOKEN) is > 0 and var tokens)
-            ResourceManager.instance.ModifyResourceAmount(LEADERBOARD_TOKEN, -tokens);
+        ViewManager.instance.GetGameboardPanel()?.HideHUD();
+        var leaderboard = ProgressionLeaderboardManager.instance;
+        if (leaderboard.config?.hasTierRewards == true)
+        {
+            yield return StartSteps(WaitForPosition());
+            if (leaderboard.isWaitingForLatestPosition)
+            {
+                // The wall stands until the next start, or the place would never be paid.
+                yield return SessionManager.instance.StartSteps(SessionManager.instance.DisplayRestartAlert("ConnectionError"));
+                yield break;
+            }
+        }
         yield return StartSteps(Announce("SoftWallDeactivated"));
         yield return StartSteps(PrestigeInternal(0, showRewards: false, deactivateSoftWall: true));
+    }
+
+    private static IEnumerator<Wait> WaitForPosition()
+    {
+        var leaderboard = ProgressionLeaderboardManager.instance;
+        DialogHelper.DisplayLoadingDialog();
+        leaderboard.GetLeaderboardPosition(LeaderboardManager.instance.GetAfterUpdateWaitPeriod());
+        for (var waited = 0; leaderboard.isWaitingForLatestPosition && waited < GET_SOFT_WALL_LEADERBOARD_TIMEOUT; waited++)
+            yield return Wait.Seconds(1);
+        ViewManager.instance.CloseAllDialogs();
+    }
+
+    /// <summary>Pays the player's place on the leaderboard, and takes its tokens back.</summary>
+    private static void SettleLeaderboard()
+    {
+        const string TOKEN = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
+        var leaderboard = ProgressionLeaderboardManager.instance;
+        if (leaderboard.config?.hasTierRewards == true)
+            leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: false, null, 0);
+        if (ResourceManager.instance.GetResourceAmount(TOKEN) is > 0 and var tokens)
+            ResourceManager.instance.ModifyResourceAmount(TOKEN, -tokens);
     }
 
     /// <summary>Tells the player of a change and waits until that is read.</summary>
