@@ -34,6 +34,8 @@ internal static class SampleDialogs
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
         ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards, messageText = Text("AlertMessage_AppDown") }),
         ["chest"] = OpenChest,
+        ["menu"] = () => ViewManager.instance.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance!.ToggleMenu(),
+        ["moth"] = () => ViewManager.instance.AddFlyoverDoobers("AdHoc_Pigeon", 1, offerConfig: null),
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),

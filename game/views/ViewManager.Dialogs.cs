@@ -1,5 +1,4 @@
 using Moonforge.Engine.Drawing;
-using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
@@ -13,9 +12,6 @@ public sealed partial class ViewManager
     public bool disableBlurOnce { get; private set; }
 
     public BaseDialog? activeDialog => dialogPanel?.activeDialog;
-
-    /// <summary>The player looks at the board or a screen, and nobody is about to be introduced.</summary>
-    public bool areDialogsOver => activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades;
 
     private DialogPanel? dialogPanel =>
         dialogCanvasPanel.Exists() && dialogCanvasPanel.dialogPanel.Exists() ? dialogCanvasPanel.dialogPanel : null;

@@ -29,13 +29,13 @@ public sealed class KeyboardShortcuts : BaseBehaviour
             else if (dialog is not NarratorDialog)
                 views.CloseOpenDialogs();
         }
-        else if (views.activeScreen.Exists())
-        {
-            views.UnloadActiveScreen(null);
-        }
         else if (views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance is { } menu && menu.IsOpen())
         {
             menu.CloseIfOpen();
+        }
+        else if (views.activeScreen.Exists())
+        {
+            views.UnloadActiveScreen(null);
         }
         else
         {

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Engine.Values;
 using Moonforge.Production;
 using Moonforge.Views;
 
@@ -14,6 +16,14 @@ public sealed class SellerDrone : BaseInvestmentDrone
 {
     private const string LOADED = "Loaded";
     private const int DROPS = 6;
+
+    /// <summary>Seconds in which the amount can be read before it rises.</summary>
+    private const float SOLD_TIME = 0.5f;
+
+    private static readonly Color s_soldColor = new(1, 0.9f, 0.65f);
+
+    /// <summary>Where the gate doesn't outshine it.</summary>
+    private static readonly Vector2 s_soldPlace = new(-330, -60);
 
     public event Action<SellerDrone>? onSellerDroneStateChangeEvent;
 
@@ -77,7 +87,13 @@ public sealed class SellerDrone : BaseInvestmentDrone
         var resource = gameboard!.GetSellerResource();
         var gate = investmentLocator!.Object;
         ViewManager.instance.AddDoobers(resource, SpriteManager.instance.GetResourceIcon(resource), DROPS, gate);
-        UIFlyUp.CreateAndAttachBonus(gate, new() { text = $"+{StringUtil.Abbreviate(m_soldAmount, 3, true)}" }, "TextFlyUp");
+        UIFlyUp.CreateAndAttachBonus(gate, new()
+        {
+            text = $"+{StringUtil.Abbreviate(m_soldAmount, 3, true)}",
+            textColor = s_soldColor,
+            offset = s_soldPlace,
+            delay = SOLD_TIME,
+        }, "TextFlyUp");
         m_soldAmount = 0;
     }
 

@@ -17,6 +17,9 @@ public partial class GameboardTopPanel
     private const float ARRIVAL_TIME = 0.25f;
     private const float SPARK_TIME = 0.45f;
 
+    /// <summary>Until a dialog has faded, or another one has followed it.</summary>
+    private const float FADE_TIME = 0.2f;
+
     /// <summary>As many as there are notes for lamps.</summary>
     private const int LAMP_NOTES = 11;
 
@@ -33,6 +36,9 @@ public partial class GameboardTopPanel
     public SceneObject? lampSpark;
 
     private Routine? m_lighting;
+
+    /// <summary>Whether the jobs have to be made anew; none while all is shown as it is.</summary>
+    private bool? m_dueRefresh;
 
     /// <summary>Shows the jobs at hand. New ones are made anew, the others only say how far they are.</summary>
     public void RefreshQuests(bool forceRepopulateTrophyCells)
@@ -85,23 +91,36 @@ public partial class GameboardTopPanel
     private static void StartArrival(TrophyCell? cell)
     {
         if (cell is { Object.ActiveInTree: true })
-            cell.StartSteps(Arrive(cell.Object));
+            cell.StartSteps(Arrive(cell));
     }
 
     /// <summary>A new job comes up from below, as soon as the player can see it.</summary>
-    private static IEnumerator<Wait> Arrive(SceneObject cell)
+    private static IEnumerator<Wait> Arrive(TrophyCell cell)
     {
-        var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(cell)!;
+        var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(cell.Object)!;
         group.Alpha = 0;
-        yield return Wait.Until(() => ViewManager.instance.areDialogsOver);
+        yield return cell.StartSteps(WaitForView());
         Tween.Alpha(group, 1, ARRIVAL_TIME);
-        Tween.Value(cell, 1, 0, ARRIVAL_TIME, way => cell.Entrance = Matrix3x2.CreateTranslation(0, -cell.Height * way)).Ease(Easing.OutBack);
+        Tween.Value(cell.Object, 1, 0, ARRIVAL_TIME, Rise).Ease(Easing.OutBack);
+
+        void Rise(float way) => cell.Object.Entrance = Matrix3x2.CreateTranslation(0, -cell.Object.Height * way);
+    }
+
+    /// <summary>Until no dialog covers the panel.</summary>
+    private static IEnumerator<Wait> WaitForView()
+    {
+        do
+        {
+            yield return Wait.Until(() => ViewManager.instance.activeDialog == null);
+            yield return Wait.Seconds(FADE_TIME);
+        }
+        while (ViewManager.instance.activeDialog != null);
     }
 
     /// <summary>A paid job sends a spark to the next lamp. Each lamp rings a note higher.</summary>
     private IEnumerator<Wait> LightLamp(Vector2 place)
     {
-        yield return Wait.Until(() => ViewManager.instance.areDialogsOver);
+        yield return StartSteps(WaitForView());
         var (lit, count) = (prestige.GetQuestsCompleted(), prestige.GetActivePrestigeLevelQuestCompletionTarget());
         if (lampSpark.Exists() && prestigeMilestoneMarksPanel?.GetCell(lit - 1) is { } lamp)
         {
@@ -116,10 +135,19 @@ public partial class GameboardTopPanel
         RefreshPrestigeUI();
     }
 
+    /// <summary>A claim is told in several ways; they are answered together.</summary>
+    private void RefreshQuestsIfDue()
+    {
+        if (m_dueRefresh is not { } isForced)
+            return;
+        m_dueRefresh = null;
+        RefreshQuests(isForced);
+    }
+
     private void OnTrophiesUpdated(string trophyType)
     {
         if (trophyType == TrophyType.QUEST)
-            RefreshQuests(forceRepopulateTrophyCells: false);
+            m_dueRefresh ??= false;
     }
 
     private void OnTrophyTierClaimed(string trophyName, string trophyType, int tier)
@@ -128,6 +156,6 @@ public partial class GameboardTopPanel
             return;
         if (Object.ActiveInTree && questTrophyCellLayout?.GetCell(trophyName) is { } cell)
             m_lighting = StartSteps(LightLamp(cell.Object.Position));
-        RefreshQuests(forceRepopulateTrophyCells: true);
+        m_dueRefresh = true;
     }
 }

@@ -95,6 +95,7 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
 
     protected override void OnUpdate()
     {
+        RefreshQuestsIfDue();
         m_updateTimer += Clock.DeltaTime;
         if (m_updateTimer < UPDATE_INTERVAL)
             return;

@@ -26,6 +26,9 @@ public abstract class BaseNavigationButton : BaseBehaviour
     /// <summary>The player is where it leads.</summary>
     public bool isSelected { get; private set; }
 
+    /// <summary>A way to a screen that the game doesn't have stays hidden.</summary>
+    public bool isAvailable { get; private set; }
+
     /// <summary>What it has to tell just now, such as "NewWorker"; as a rule nothing.</summary>
     public string displayType
     {
@@ -42,12 +45,10 @@ public abstract class BaseNavigationButton : BaseBehaviour
 
     public bool IsDynamicDisplayLinkEnabled() => displayType != DEFAULT_DISPLAY;
 
-    /// <summary>A way to a screen that the game doesn't have stays hidden.</summary>
-    public virtual bool IsAvailable() => screenName == null || ViewManager.instance.HasScreen(screenName);
-
     public virtual void Populate(NavigationBar navigationBar)
     {
         this.navigationBar = navigationBar;
+        isAvailable = screenName == null || ViewManager.instance.HasScreen(screenName);
         disabledContainer?.SetActive(!CanSelect());
         if (disabledText != null && !CanSelect())
             disabledText.Text = GetDisabledText();

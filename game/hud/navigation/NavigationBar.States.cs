@@ -57,7 +57,7 @@ public partial class NavigationBar
     /// <summary>Events have no map, and no way to themselves while there is none.</summary>
     private MenuMode GetMenuMode()
     {
-        var hasHomebase = homebaseButton.Exists() && homebaseButton.IsAvailable();
+        var hasHomebase = homebaseButton is { isAvailable: true };
         if (GameManager.instance.gameMode == GameMode.UserEvent)
             return hasHomebase ? MenuMode.NoMap : MenuMode.NoMap_NoHomebase;
         if (UserEventManager.instance.HasEligibleEvent() || UserEventManager.instance.HasUpcomingEvent())

@@ -47,8 +47,8 @@ public sealed class NavigationMenu : BaseBehaviour
         this.state = state;
         var words = state.Split('_');
         var highlighted = m_highlighted;
-        m_highlighted = m_ways.Find(way => way.IsAvailable() && words.Contains("Highlight" + way.Name));
-        var shown = m_ways.FindAll(way => way.IsAvailable() && !words.Any(word => $"No{way.Name}" == word + "Button"));
+        m_highlighted = m_ways.Find(way => way.isAvailable && words.Contains("Highlight" + way.Name));
+        var shown = m_ways.FindAll(way => way.isAvailable && !words.Any(word => $"No{way.Name}" == word + "Button"));
         m_moving?.Cancel();
         switch (words[0])
         {
@@ -83,7 +83,10 @@ public sealed class NavigationMenu : BaseBehaviour
         menuVeil?.Object.SetActive(share > 0);
         menuVeil?.Alpha = Math.Clamp(share, 0, 1);
         foreach (var way in m_ways)
+        {
             way.SetActive(way == m_highlighted || (share > 0 && shown.Contains(way)));
+            way.nameText?.Object.SetActive(share > 0);
+        }
         for (var i = 0; i < shown.Count; i++)
         {
             var angle = (i - (shown.Count - 1) / 2f) * STEP * MathF.PI / 180;

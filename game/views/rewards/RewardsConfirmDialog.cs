@@ -160,7 +160,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private static IEnumerator<Wait> SendToCounters(List<IReward> rewards)
     {
         var views = ViewManager.instance;
-        yield return Wait.Until(() => views.areDialogsOver);
+        yield return Wait.Until(() => views.activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades);
         var doobers = RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object);
         views.AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), DOOBER_INTERVAL);
     }

@@ -1,0 +1,76 @@
+using System.Text;
+using Moonforge.Board;
+using Moonforge.Content;
+using Moonforge.Engine.Assets;
+using Moonforge.Prestige;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Board;
+
+/// <summary>The jobs of the crater, and their lamps.</summary>
+public sealed class TopPanelTests : StartedGameTest
+{
+    public TopPanelTests() => StartGame();
+
+    private static GameboardTopPanel Panel => ViewManager.instance.GetGameboardPanel()!.topHUDPanel!.topPanelInstance!;
+
+    private static int LitLamps => Panel.prestigeMilestoneMarksPanel!.GetCells().Count(lamp => lamp.reachedIcon!.ActiveSelf);
+
+    [Fact]
+    public void A_paid_job_lights_a_lamp_and_makes_way_for_the_next()
+    {
+        User!.resources["Points"] = 1_000;
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 5);
+        ViewManager.instance.CloseAllDialogs();
+        var jobs = Panel.questTrophyCellLayout!.GetCellIds();
+        WaitUntil(() => Player.FindOrNull("QuestTrophyCellLayout/CollectButton") != null);
+        Player.Tap("QuestTrophyCellLayout/CollectButton");
+        Frames(90);
+        Player.Tap("DoneButton");
+        Frames(90);
+        // Below the dialog nobody would see it.
+        Assert.Equal(0, LitLamps);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(90);
+        Assert.Equal(1, LitLamps);
+        var next = Panel.questTrophyCellLayout.GetCellIds();
+        Assert.Equal(3, next.Count);
+        Assert.Equal(2, next.Intersect(jobs).Count());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void With_the_last_job_the_ice_can_be_broken()
+    {
+        var (prestige, trophies) = (PrestigeManager.instance, TrophyManager.instance);
+        while (!prestige.CanPrestige())
+        {
+            var quest = trophies.GetTrophyConfig(prestige.GetCurrentlyDisplayedQuests()![0])!;
+            trophies.SetAchievedTier(quest.GetName(), TrophyType.QUEST, 1);
+            prestige.SkipNextQuestRewardsDisplay();
+            trophies.TryClaimTrophy(quest, 1);
+        }
+        Frames(90);
+        Assert.Equal(prestige.GetActivePrestigeLevelQuestCompletionTarget() - 1, LitLamps);
+        Assert.Equal("Ready", Panel.nextSeasonAnimator!.State);
+        Assert.Equal(["All jobs done. Break the ice"], Player.ReadTexts("QuestCompleteTag"));
+
+        // Over a full screen only the counters stay.
+        ViewManager.instance.LoadScreen<WorldMapScreen>();
+        Frames(60);
+        Assert.Null(Player.FindOrNull("QuestHUDContainer"));
+        Assert.NotNull(Player.FindOrNull("TrackedResourceContainer"));
+    }
+
+    [Fact]
+    public void The_dressing_of_the_jobs_never_piles_up()
+    {
+        PrefabManager.instance.LoadCSV(new TextAsset("Prefabs", Encoding.UTF8.GetBytes("QuestHUDFrameDressing,GreenDot")));
+        Panel.Populate(Panel.options);
+        Panel.Populate(Panel.options);
+        Assert.Single(Panel.questHUDFrameDressingContainer!.Children);
+    }
+}

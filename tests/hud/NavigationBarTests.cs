@@ -1,0 +1,108 @@
+using Moonforge.Board;
+using Moonforge.Engine.Input;
+using Moonforge.Hud;
+using Moonforge.Prestige;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Hud;
+
+/// <summary>The menu, by taps alone.</summary>
+public sealed class NavigationBarTests : StartedGameTest
+{
+    public NavigationBarTests() => StartGame();
+
+    private static GameboardBottomPanel Bar => ViewManager.instance.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance!;
+
+    private static BaseScreen? Screen => ViewManager.instance.activeScreen;
+
+    private static bool IsShown(string name) => Player.FindOrNull(name) != null;
+
+    [Fact]
+    public void It_leads_to_a_screen_and_back()
+    {
+        Tap("MenuButton");
+        Assert.True(IsShown("CloseIcon"));
+        // There is no shop yet.
+        Assert.Equal(["People", "Map"], Player.ReadTexts("Menu"));
+
+        Tap("WorkerButton");
+        Assert.IsType<WorkerScreen>(Screen);
+        Assert.Same(Bar.workerButton, Bar.selectedButton);
+        Assert.False(IsShown("MenuVeil"));
+
+        Assert.True(IsShown("BackIcon"));
+        Tap("MenuButton");
+        Assert.Null(Screen);
+        Assert.True(IsShown("MenuIcon"));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Whoever has left a screen by another way is on the board, where the menu button opens the menu.</summary>
+    [Fact]
+    public void Escape_closes_the_menu_first_and_leaves_nothing_to_go_back_to()
+    {
+        DeepLinkHelper.LoadWorldMapScreen();
+        Frames(60);
+        Assert.IsType<WorldMapScreen>(Screen);
+        Assert.Same(Bar.mapButton, Bar.selectedButton);
+        Bar.ToggleMenu();
+        Frames(30);
+
+        Player.Type(Key.Escape);
+        Frames(30);
+        Assert.False(Bar.IsOpen());
+        Assert.NotNull(Screen);
+        Player.Type(Key.Escape);
+        Frames(30);
+        Assert.Null(Screen);
+        Assert.Null(Bar.selectedButton);
+
+        Tap("MenuButton");
+        Assert.True(Bar.IsOpen());
+        Tap("MenuVeil");
+        Assert.False(Bar.IsOpen());
+    }
+
+    [Fact]
+    public void Somebody_new_stands_beside_the_menu_until_the_player_has_looked()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Nell", 1);
+        Frames(330);
+        Assert.Equal(["New: 1"], Player.ReadTexts("Menu"));
+        Tap("WorkerButton");
+        Assert.Null(Screen);
+        Assert.Equal(["New: 1", "People", "Map"], Player.ReadTexts("Menu"));
+        Tap("WorkerButton");
+        Assert.IsType<WorkerScreen>(Screen);
+        Tap("MenuButton");
+        Assert.DoesNotContain(Bar.navigationButtons, button => button != Bar.menuButton && button.Object.ActiveInTree);
+    }
+
+    /// <summary>All that there is to see follows from the name of a state.</summary>
+    [Theory]
+    [InlineData("Open", "WorkerButton MapButton")]
+    [InlineData("Open_NoMap_NoHomebase", "WorkerButton")]
+    [InlineData("Expand_NoMap_HighlightWorkerButton", "WorkerButton")]
+    [InlineData("Contract_NoEvent_HighlightMapButton", "MapButton")]
+    [InlineData("Closed_HighlightMapButton", "MapButton")]
+    [InlineData("Closed", "")]
+    public void A_state_shows_what_it_is_called(string state, string shown)
+    {
+        var menu = Bar.GetComponent<NavigationMenu>()!;
+        menu.Play("Open");
+        menu.Play(state);
+        Frames(30);
+        Assert.Equal(shown, string.Join(' ', Bar.navigationButtons.Where(IsWay).Select(button => button.Name)));
+        Assert.Equal(state.StartsWith("Open") || state.StartsWith("Expand"), IsShown("MenuVeil"));
+
+        static bool IsWay(BaseNavigationButton button) => button is not MenuNavigationButton && button.Object.ActiveInTree;
+    }
+
+    private void Tap(string name)
+    {
+        Player.Tap(name);
+        Frames(40);
+    }
+}
