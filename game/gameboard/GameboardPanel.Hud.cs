@@ -37,7 +37,11 @@ public sealed partial class GameboardPanel
     {
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
+        ViewManager.onhideLoadingPanel += OnLoadingPanelHidden;
     }
+
+    /// <summary>The crater is in view.</summary>
+    private void OnLoadingPanelHidden() => topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
 
     private void OnScreenLoaded(BaseScreen screen)
     {

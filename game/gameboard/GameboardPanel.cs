@@ -45,7 +45,6 @@ public sealed partial class GameboardPanel : BaseBehaviour
         PlayMusic();
         if (!SessionManager.instance.WasUserLoggedOutOfQiro())
             TutorialManager.instance.TryTriggerFTUE();
-        topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
         yield return Wait.NextFrame;
     }
 
@@ -56,6 +55,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
         EndScroll();
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
+        ViewManager.onhideLoadingPanel -= OnLoadingPanelHidden;
     }
 
     /// <summary>A level may have a board of its own.</summary>

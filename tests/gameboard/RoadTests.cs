@@ -81,7 +81,8 @@ public sealed class RoadTests : StartedGameTest
         WaitUntil(() => Board.GetDronesStashAmount(STALL) > 0 && Board.GetDronesStashAmount(LODGE) > 0 && Board.GetDronesStashAmount(GATE) > 0);
 
         PrestigeManager.instance.Prestige(1, showRewards: false);
-        Frames(3);
+        // The ice breaks first.
+        WaitUntil(() => User!.prestigeModel.prestigeLevel == 2);
         Assert.All(Buildings.investmentConfigsByName.Keys, name => Assert.Equal(0, Board.GetDronesStashAmount(name)));
         WaitForRestart();
         Assert.Equal(FirstPoints, Points);

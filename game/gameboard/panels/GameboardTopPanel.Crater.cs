@@ -49,6 +49,9 @@ public partial class GameboardTopPanel
     /// <summary>All jobs are done, and the way leads on.</summary>
     public void OnPrestigeLevelUpClick() => DialogHelper.CreateBarrierDialog();
 
+    /// <summary>What the last crater's jobs are for.</summary>
+    public void DisplaySoftWallInfoDialog() => DialogHelper.DisplaySoftWallInfoDialog();
+
     public void DisplayLeaderboardDialog() => DialogHelper.DisplayProgressionLeaderboardDialog();
 
     public void OnCycleClick() => onCycleClicked.Raise();

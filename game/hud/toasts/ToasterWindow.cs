@@ -74,8 +74,9 @@ public sealed class ToasterWindow : BaseBehaviour
 
     public static bool IsToasterEnabled() => config?.IsEnabled() == true;
 
-    /// <summary>Behind a dialog nobody would read it, and nothing comes between the player and a great moment.</summary>
-    public static bool CanActiveScreenDisplayToaster() => ViewManager.instance is { activeDialog: null, isUIBlocked: false }
+    /// <summary>Behind a dialog or the loading picture nobody would read it, and nothing disturbs a great moment.</summary>
+    public static bool CanActiveScreenDisplayToaster() => GameManager.IsReady()
+        && ViewManager.instance is { activeDialog: null, isUIBlocked: false }
         && config?.IsScreenInBlackList(ViewManager.instance.activeScreen?.GetType().Name ?? MAIN_SCREEN_NAME) == false;
 
     protected override void OnCreated() => ResetWindow();

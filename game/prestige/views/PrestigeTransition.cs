@@ -16,7 +16,6 @@ public sealed class PrestigeTransition : BaseBehaviour
 
     public void Populate(int prestigeLevel)
     {
-        Object.SetActive(true);
         isTurning = true;
         animator?.Play(s_states.ElementAtOrDefault(PrestigeManager.instance.GetLevelSeason(prestigeLevel) - 1) ?? s_states[0]);
     }

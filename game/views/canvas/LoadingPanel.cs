@@ -31,6 +31,9 @@ public sealed class LoadingPanel : BaseBehaviour
 
     public LoadingTown? town;
 
+    /// <summary>The picture with the town in it.</summary>
+    public SceneObject? night;
+
     /// <summary>Takes the place of the town at night when the town moves on.</summary>
     public PrestigeTransition? transition;
 
@@ -50,14 +53,18 @@ public sealed class LoadingPanel : BaseBehaviour
         SetLoadingText(null);
         loadingProgressBar?.Object.SetActive(false);
         town?.Restart(0);
-        transition?.SetActive(false);
+        ShowTown(true);
         SetDownloadProgressActive(false);
         Object.SetActive(true);
         // Nobody watches a loading screen for its frames: they follow each other without a pause.
         FrameRate.IsUnlimited = true;
     }
 
-    public void ShowTransition(int prestigeLevel) => transition?.Populate(prestigeLevel);
+    public void ShowTransition(int prestigeLevel)
+    {
+        ShowTown(false);
+        transition?.Populate(prestigeLevel);
+    }
 
     /// <summary>A move is seen to its end, also when the new crater is ready before.</summary>
     public IEnumerator<Wait> WaitForTransition()
@@ -103,6 +110,13 @@ public sealed class LoadingPanel : BaseBehaviour
     protected override void OnDisabled() => FrameRate.IsUnlimited = false;
 
     protected override void OnUpdate() => ShowMessage();
+
+    private void ShowTown(bool isShown)
+    {
+        night?.SetActive(isShown);
+        front?.Object.SetActive(isShown);
+        transition?.SetActive(!isShown);
+    }
 
     /// <summary>Lets taps through as soon as a part begins to go.</summary>
     private static Tween? Fade(CanvasGroup? group, float alpha, float delay)
