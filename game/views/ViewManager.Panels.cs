@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Ads;
 using Moonforge.Board;
+using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -10,6 +11,8 @@ namespace Moonforge.Views;
 /// <summary>Hands requests on to the panel that serves them, so that no caller holds a panel. Without it they do nothing.</summary>
 public sealed partial class ViewManager
 {
+    private const float DOOBER_INTERVAL = 0.1f;
+
     public void ShowLoadingPanel()
     {
         loadingPanel?.Show();
@@ -48,6 +51,13 @@ public sealed partial class ViewManager
     {
         if (dooberConfigs != null)
             StartSteps(AddDoobersInTurn(dooberConfigs, interval));
+    }
+
+    /// <summary>Lets rewards fly to their counters, as far as there are any.</summary>
+    public void SendToCounters(IEnumerable<IReward> rewards)
+    {
+        var doobers = RewardHelper.GetDooberConfigs([.. rewards.Where(RewardHelper.HasCounter)], canvasPanel?.Object);
+        AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), DOOBER_INTERVAL);
     }
 
     /// <summary>The next gain of a resource comes flying, and counts when it lands.</summary>

@@ -1,7 +1,7 @@
 using System.Text;
 using Moonforge.Board;
 using Moonforge.Content;
-using Moonforge.Engine.Assets;
+using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -63,6 +63,23 @@ public sealed class TopPanelTests : StartedGameTest
         Frames(60);
         Assert.Null(Player.FindOrNull("QuestHUDContainer"));
         Assert.NotNull(Player.FindOrNull("TrackedResourceContainer"));
+    }
+
+    /// <summary>The bonus is the whole one, the district's included.</summary>
+    [Fact]
+    public void The_last_crater_has_its_orbit_in_place_of_lamps()
+    {
+        PrestigeManager.instance.Prestige(11, showRewards: false);
+        WaitForRestart();
+        WaitUntil(() => Panel.cycleTimerText!.Text != "", seconds: 5);
+        Assert.False(Panel.prestigeMilestoneMarksPanel!.Object.ActiveSelf);
+        Assert.Equal(["Orbit", "2d 23h", "48x", "0"], Player.ReadTexts("SoftWallStatsContainer"));
+        // The last hour is counted by seconds.
+        var prestige = PrestigeManager.instance;
+        var start = TimeManager.instance.GetServerTime() + 3600 - prestige.GetCurrentCycleConfig()!.cyclePeriod;
+        prestige.SetCycleStartTimestamp(1, start);
+        Frames(61);
+        Assert.Matches("^59:5[89]$", Panel.cycleTimerText!.Text);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Board;
 
-/// <summary>Lets what was earned fly to its counter.</summary>
+/// <summary>Lets what was earned fly to its counter, as soon as the player can see it.</summary>
 public sealed partial class DooberPanel : BaseBehaviour
 {
     public const int MAX_DOOBERS = 10;
@@ -53,7 +53,7 @@ public sealed partial class DooberPanel : BaseBehaviour
         var origin = GetPositionRelative(originTransform);
         for (var i = 0; i < count; i++)
         {
-            while (!ViewManager.instance.IsMainCameraActive())
+            while (!ViewManager.instance.IsMainCameraActive() || ViewManager.instance.activeDialog != null)
                 yield return Wait.NextFrame;
             if (AssetPoolManager.instance.LoadComponentAsset(prefab) is not { } doober)
                 continue;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Halvix;
 using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Engine.Animation;

@@ -15,11 +15,6 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
 {
     private const float UPDATE_INTERVAL = 1;
 
-    /// <summary>Seconds that a gain may take to fly here.</summary>
-    private const float TRACKED_RESOURCE_TWEEN_DELAY_TIME = 0;
-    private const float PREMIUM_RESOURCE_TWEEN_DELAY_TIME = 2;
-    private const float SECONDARY_RESOURCE_TWEEN_DELAY_TIME = 2;
-
     public HUDResourcePanel? trackedResourceContainer;
     public HUDResourcePanel? premiumResourceContainer;
     public HUDResourcePanel? secondaryResourceContainer;
@@ -57,17 +52,15 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
     /// <summary>The plaque of a new crater drops into its place.</summary>
     public void PlayLevelUpAnimation() => levelUpAnimator?.SetTrigger("Appear");
 
-    public void RefreshPoints()
+    public HUDResourcePanel? GetCounter(string resourceName)
     {
-        trackedResourceContainer?.RefreshAmount(TRACKED_RESOURCE_TWEEN_DELAY_TIME);
-        premiumResourceContainer?.RefreshAmount(PREMIUM_RESOURCE_TWEEN_DELAY_TIME);
-        secondaryResourceContainer?.RefreshAmount(SECONDARY_RESOURCE_TWEEN_DELAY_TIME);
-        RefreshLaurels();
-    }
+        return Shows(trackedResourceContainer) ? trackedResourceContainer
+            : Shows(premiumResourceContainer) ? premiumResourceContainer
+            : Shows(secondaryResourceContainer) ? secondaryResourceContainer
+            : null;
 
-    public HUDResourcePanel? GetCounter(string resourceName) =>
-        new[] { trackedResourceContainer, premiumResourceContainer, secondaryResourceContainer }
-            .FirstOrDefault(counter => counter.Exists() && counter.resourceName == resourceName);
+        bool Shows(HUDResourcePanel? counter) => counter.Exists() && counter.resourceName == resourceName;
+    }
 
     public virtual bool TryGetDooberTarget(string dooberName, out SceneObject? target)
     {
@@ -112,13 +105,16 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         ViewManager.activeScreenUnloadedEvent -= OnActiveScreenUnloaded;
     }
 
-    /// <summary>What was spent is gone at once.</summary>
+    /// <summary>What was spent is gone at once, and what workshops earn is there at once. Other gains may fly here.</summary>
     private void OnResourceAmountModified(string resourceName, double delta)
     {
+        if (resourceName == LAURELS)
+            RefreshLaurels();
+        var counter = GetCounter(resourceName);
         if (delta < 0)
-            GetCounter(resourceName)?.ShowAmount();
-        else if (resourceName == LAURELS || GetCounter(resourceName) != null)
-            RefreshPoints();
+            counter?.ShowAmount();
+        else
+            counter?.RefreshAmount(counter == trackedResourceContainer ? 0 : HUDResourcePanel.LONGEST_FLIGHT);
     }
 
     /// <summary>That screen has settings of its own.</summary>

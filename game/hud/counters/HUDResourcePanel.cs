@@ -15,7 +15,7 @@ namespace Moonforge.Hud;
 public sealed class HUDResourcePanel : BaseBehaviour
 {
     /// <summary>Seconds after which nothing is expected any more.</summary>
-    private const float LONGEST_FLIGHT = 2;
+    public const float LONGEST_FLIGHT = 2;
 
     /// <summary>Seconds in which the first thing lands that sets off when a dialog closes.</summary>
     private const float USUAL_FLIGHT = 1;

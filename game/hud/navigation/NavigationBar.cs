@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -174,10 +175,10 @@ public partial class NavigationBar : BaseBehaviour, IDooberTarget
 
     private void OnActiveScreenUnloaded() => MarkSelected(null);
 
-    /// <summary>Cards fly to the people, so their button has to be seen.</summary>
+    /// <summary>Cards fly to the people, so their button has to be seen. On weak devices nothing flies.</summary>
     private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
     {
-        if (!IsOpen() && rewards?.Exists(reward => reward is WorkerCardReward) == true)
+        if (!IsOpen() && !QualitySettingsHelper.IsLowEndDevice() && rewards?.Exists(reward => reward is WorkerCardReward) == true)
             ToggleMenu();
     }
 

@@ -47,8 +47,9 @@ public sealed class NavigationMenu : BaseBehaviour
         this.state = state;
         var words = state.Split('_');
         var highlighted = m_highlighted;
-        m_highlighted = m_ways.Find(way => way.isAvailable && words.Contains("Highlight" + way.Name));
-        var shown = m_ways.FindAll(way => way.isAvailable && !words.Any(word => $"No{way.Name}" == word + "Button"));
+        var ways = m_ways.FindAll(way => way.isAvailable);
+        m_highlighted = ways.Find(way => words.Contains("Highlight" + way.Name));
+        var shown = ways.FindAll(way => !words.Any(word => word + "Button" == "No" + way.Name));
         m_moving?.Cancel();
         switch (words[0])
         {
@@ -59,7 +60,8 @@ public sealed class NavigationMenu : BaseBehaviour
                 Place(shown, 1);
                 break;
             case "Contract":
-                Move(shown, 1, 0, CONTRACT_TIME, Easing.InQuad, string.Join('_', words.Where(word => !word.StartsWith("No")).Skip(1).Prepend("Closed")));
+                // Who is missing from a closed menu can't be seen.
+                Move(shown, 1, 0, CONTRACT_TIME, Easing.InQuad, string.Join('_', ["Closed", .. words.Skip(1).Where(word => !word.StartsWith("No"))]));
                 break;
             default:
                 Place(shown, 0);

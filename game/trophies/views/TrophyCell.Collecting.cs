@@ -32,7 +32,9 @@ public sealed partial class TrophyCell
             return;
         if (m_type != TrophyType.QUEST)
         {
-            trophies.TryClaimTrophy(data, activeTier);
+            var pay = rewards;
+            if (trophies.TryClaimTrophy(data, activeTier))
+                ViewManager.instance.SendToCounters(pay);
             return;
         }
         ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(data, activeTier);

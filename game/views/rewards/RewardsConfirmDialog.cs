@@ -1,4 +1,3 @@
-using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
@@ -18,7 +17,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>How long a tap has no effect, so that nobody misses anything.</summary>
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
-    private const float DOOBER_INTERVAL = 0.1f;
 
     /// <summary>All rewards together.</summary>
     public RewardCellLayout? rewardCellLayout;
@@ -89,7 +87,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     protected override void OnClosed()
     {
         base.OnClosed();
-        ViewManager.instance.StartSteps(SendToCounters([.. m_rewards.Where(RewardHelper.HasCounter)]));
+        ViewManager.instance.StartSteps(SendToCounters(m_rewards));
     }
 
     protected override void BeginClosing(bool skipTween)
@@ -161,8 +159,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     {
         var views = ViewManager.instance;
         yield return Wait.Until(() => views.activeDialog == null && !WorkerManager.instance.hasUnseenWorkerUnlocksOrUpgrades);
-        var doobers = RewardHelper.GetDooberConfigs(rewards, views.canvasPanel?.Object);
-        views.AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), DOOBER_INTERVAL);
+        views.SendToCounters(rewards);
     }
 
     public new class Options : ConfirmDialog.Options
