@@ -71,7 +71,7 @@ public sealed class TopPanelTests : StartedGameTest
     {
         PrestigeManager.instance.Prestige(11, showRewards: false);
         WaitForRestart();
-        WaitUntil(() => Panel.cycleTimerText!.Text != "", seconds: 5);
+        WaitUntil(() => Panel.cycleTimerText!.Text.Contains('h'), seconds: 5);
         Assert.False(Panel.prestigeMilestoneMarksPanel!.Object.ActiveSelf);
         Assert.Equal(["Orbit", "2d 23h", "48x", "0"], Player.ReadTexts("SoftWallStatsContainer"));
         // The last hour is counted by seconds.

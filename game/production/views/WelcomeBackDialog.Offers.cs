@@ -1,7 +1,6 @@
 using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Economy;
-using Moonforge.Engine.Values;
 using Moonforge.Shop;
 using Moonforge.Views;
 
