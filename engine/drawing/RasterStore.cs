@@ -15,6 +15,9 @@ internal static class RasterStore
 
     private const int MostAsked = 4096;
 
+    /// <summary>What a board with all its poses takes for each pixel of the window.</summary>
+    private const int BytesToAPixel = 64;
+
     /// <summary>The area in pixels from which on a sprite is worth a thread of its own.</summary>
     private const int LargeArea = 48 * 48;
 
@@ -23,7 +26,9 @@ internal static class RasterStore
     private static readonly HashSet<RasterKey> s_missing = [];
     private static long s_nextSweep;
 
-    /// <summary>How many bytes of pixels are kept before the oldest go.</summary>
+    private static long Most => Math.Max(Limit, (long)(Display.Column.Width * Display.Column.Height) * BytesToAPixel);
+
+    /// <summary>How many bytes of pixels are kept before the oldest go; a large window, with its larger sprites, keeps more.</summary>
     public static long Limit { get; set; } = 64 << 20;
 
     public static long Bytes { get; private set; }
@@ -97,7 +102,7 @@ internal static class RasterStore
 
     public static void EndFrame()
     {
-        if (Bytes > Math.Max(Limit, s_nextSweep))
+        if (Bytes > Math.Max(Most, s_nextSweep))
             Sweep();
         if (s_asked.Count > MostAsked)
             s_asked.Clear();
@@ -141,13 +146,13 @@ internal static class RasterStore
         var old = s_rasters.Where(entry => entry.Value.LastUsed < Frame - 1).OrderBy(entry => entry.Value.LastUsed);
         foreach (var (key, raster) in old.ToList())
         {
-            if (Bytes <= Limit * 3 / 4)
+            if (Bytes <= Most * 3 / 4)
                 break;
             s_rasters.Remove(key);
             Bytes -= raster.Bytes;
             raster.Dispose();
         }
         // When all that is kept is needed, looking again would be in vain until a good deal more has come.
-        s_nextSweep = Bytes + Limit / 8;
+        s_nextSweep = Bytes + Most / 8;
     }
 }
