@@ -2,10 +2,18 @@ using Moonforge.Bench;
 using Moonforge.Engine.Logging;
 
 Log.Written += entry => Console.Error.WriteLine(entry.Message);
-Console.WriteLine("| window | whole frame, ms | of it drawing | updates and layout | garbage, bytes |");
-Console.WriteLine("|---|---|---|---|---|");
-Console.WriteLine(FrameTimes.Measure(540, 960));
-Console.WriteLine(FrameTimes.Measure(1080, 1920));
+Console.WriteLine("| window | untouched, share of a core | memory |");
+Console.WriteLine("|---|---|---|");
+Console.WriteLine(RestingLoad.Measure(540, 960, 0.05, 200));
+Console.WriteLine(RestingLoad.Measure(1080, 1920, 0.08, 300));
+Console.WriteLine();
+Console.WriteLine("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | garbage |");
+Console.WriteLine("|---|---|---|---|---|---|");
+foreach (var isScrolled in (bool[])[true, false])
+{
+    Console.WriteLine(FrameTimes.Measure(540, 960, isScrolled, 1.5, 4));
+    Console.WriteLine(FrameTimes.Measure(1080, 1920, isScrolled, 5, 16));
+}
 Console.WriteLine();
 Console.WriteLine("| rules and wallet | million calls a second | garbage a call |");
 Console.WriteLine("|---|---|---|");

@@ -14,13 +14,14 @@ internal static class SaveTimes
     /// <summary>The runtime improves its code while it runs, so the first saves take longest.</summary>
     private const int FirstSaves = 20;
     private const int Saves = 500;
+    private const double Allowed = 5;
 
     public static string Measure()
     {
         var state = MakeLateState();
         var size = UserModel.Serialize(state).Length / 1000;
         var times = Enumerable.Range(0, Saves).Select(_ => Save(state)).ToArray();
-        return FormattableString.Invariant($"| {size} KB | {Median(times[..FirstSaves]):0.0} | {Median(times[^FirstSaves..]):0.0} |");
+        return $"| {size} KB | {Budget.Show(Median(times[..FirstSaves]), Allowed)} | {Budget.Show(Median(times[^FirstSaves..]), Allowed)} |";
     }
 
     private static double Save(UserModel state)

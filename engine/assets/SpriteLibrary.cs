@@ -42,11 +42,8 @@ public static class SpriteLibrary
     public static IReadOnlyList<SpritePart> PartsOf(string name) => s_parts.Find(name) ?? [];
 
     /// <summary>Reads sprites on several threads, so that they are at hand when they are first drawn.</summary>
-    public static Task Preload(IEnumerable<string> names)
-    {
-        var sprites = names.Select(Find).OfType<Sprite>().ToList();
-        return Task.Run(() => Parallel.ForEach(sprites, sprite => sprite.Artwork.Load()));
-    }
+    public static Task Preload(IEnumerable<string> names) =>
+        Task.Run(() => Parallel.ForEach(names, name => Find(name)?.Artwork.Load()));
 
     /// <summary>Forgets all files, so that another data folder can be used.</summary>
     public static void Reset()

@@ -12,7 +12,7 @@ internal static class Room
     private const int RightIsLonger = 29;
     private const int LongestEcho = 3 * AudioMixer.SampleRate;
 
-    public static void Add(float[] left, float[] right, float amount, bool isLoop)
+    public static void Add(Span<float> left, Span<float> right, float amount, bool isLoop)
     {
         Add(left, amount, isLoop, 0);
         Add(right, amount, isLoop, RightIsLonger);

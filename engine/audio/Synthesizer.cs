@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Moonforge.Engine.Audio;
 
 /// <summary>Works out the samples of a sound.</summary>
@@ -14,14 +16,29 @@ internal static class Synthesizer
     /// <summary>How many samples share one pitch while a note glides.</summary>
     private const int GlideStep = 32;
 
-    public static short[] Render(SoundRecipe recipe)
+    public static unsafe short[] Render(SoundRecipe recipe)
     {
-        var left = new float[(int)MathF.Round(recipe.Length * Rate)];
-        var right = new float[left.Length];
+        int length = (int)MathF.Round(recipe.Length * Rate), longest = (int)(recipe.Notes.Max(note => note.Length) * Rate);
+        // For music these are tens of megabytes, which the collector would keep long after they are of any use.
+        var memory = (float*)NativeMemory.AllocZeroed((nuint)(2L * length + longest), sizeof(float));
+        try
+        {
+            return Render(recipe, new(memory, length), new(memory + length, length), new(memory + 2L * length, longest));
+        }
+        finally
+        {
+            NativeMemory.Free(memory);
+        }
+    }
+
+    /// <param name="space">Enough for the longest note.</param>
+    private static short[] Render(SoundRecipe recipe, Span<float> left, Span<float> right, Span<float> space)
+    {
         // Music repeats itself: a note that differs only in its place and strength is worked out once.
         foreach (var alike in recipe.Notes.GroupBy(note => note with { Start = 0, Level = 1, Pan = 0 }))
         {
-            var samples = Render(alike.Key);
+            var samples = space[..(int)(alike.Key.Length * Rate)];
+            Render(alike.Key, samples);
             foreach (var note in alike)
                 Add(note, samples, left, right, recipe.IsLoop);
         }
@@ -32,7 +49,7 @@ internal static class Synthesizer
         return Join(Thin(left, recipe), Thin(right, recipe), recipe.Level);
     }
 
-    private static void Add(Note note, float[] samples, float[] left, float[] right, bool isLoop)
+    private static void Add(Note note, ReadOnlySpan<float> samples, Span<float> left, Span<float> right, bool isLoop)
     {
         var (toRight, toLeft) = MathF.SinCos((note.Pan + 1) * MathF.PI / 4);
         (toRight, toLeft) = (toRight * note.Level, toLeft * note.Level);
@@ -50,21 +67,20 @@ internal static class Synthesizer
         }
     }
 
-    private static float[] Render(Note note)
+    private static void Render(Note note, Span<float> samples)
     {
-        var samples = new float[(int)(note.Length * Rate)];
+        samples.Clear();
         foreach (var tone in note.Voice.Tones)
         {
             var decay = tone.Decay * note.Ring;
             var end = decay == null ? samples.Length : Math.Min(samples.Length, (int)((decay + note.Voice.Attack) * Rate));
             var fade = decay == null ? 1 : MathF.Pow(0.001f, 1 / (decay.Value * Rate));
             if (tone.IsNoise)
-                AddNoise(samples.AsSpan(0, end), note, tone, fade);
+                AddNoise(samples[..end], note, tone, fade);
             else
-                AddTone(samples.AsSpan(0, end), note, tone, fade);
+                AddTone(samples[..end], note, tone, fade);
         }
         Shape(samples, note);
-        return samples;
     }
 
     private static void AddTone(Span<float> samples, Note note, Voice.Tone tone, float fade)
@@ -114,7 +130,7 @@ internal static class Synthesizer
     }
 
     /// <summary>Lets a note begin softly, and end when it is no longer held.</summary>
-    private static void Shape(float[] samples, Note note)
+    private static void Shape(Span<float> samples, Note note)
     {
         var attack = Math.Min((int)(note.Voice.Attack * Rate), samples.Length);
         for (var i = 0; i < attack; i++)
@@ -128,7 +144,7 @@ internal static class Synthesizer
         }
     }
 
-    private static void FadeOut(float[] left, float[] right)
+    private static void FadeOut(Span<float> left, Span<float> right)
     {
         var count = (int)(left.Length * LastPart);
         for (var i = 1; i <= count; i++)
@@ -138,17 +154,17 @@ internal static class Synthesizer
         }
     }
 
-    private static float[] Thin(float[] samples, SoundRecipe recipe)
+    private static Span<float> Thin(Span<float> samples, SoundRecipe recipe)
     {
         if (recipe.Rate == Rate)
             return samples;
-        var half = new float[samples.Length / 2];
+        var half = samples[..(samples.Length / 2)];
         for (var i = 0; i < half.Length; i++)
             half[i] = (samples[2 * i] + samples[2 * i + 1]) / 2;
         return half;
     }
 
-    private static short[] Join(float[] left, float[] right, float level)
+    private static short[] Join(Span<float> left, Span<float> right, float level)
     {
         var peak = 0f;
         for (var i = 0; i < left.Length; i++)

@@ -5,27 +5,11 @@ using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Sprites of which only a part is shown, and the light that sweeps over them.</summary>
-public sealed unsafe partial class DrawContext
+/// <summary>Sprites of which only a piece is shown, and the light that sweeps over them.</summary>
+public sealed partial class DrawContext
 {
-    private readonly SKPaint _pie = new() { IsAntialias = true };
-    private readonly SKPaint _light = new() { BlendMode = SKBlendMode.SrcIn };
-
-    /// <summary>Only a rectangle of the graphic's object is drawn on, until <see cref="EndClip"/>.</summary>
-    public void BeginClip(Rect rect)
-    {
-        Canvas.Save();
-        if (IsUpright)
-        {
-            Canvas.ClipRect(ToWholePixels(rect));
-            return;
-        }
-        Canvas.SetMatrix(PixelMatrix(rect));
-        Canvas.ClipRect(new SKRect(0, 0, rect.Width, rect.Height), antialias: true);
-        Canvas.ResetMatrix();
-    }
-
-    public void EndClip() => Canvas.Restore();
+    /// <summary>The cut edge of a pie moves on by parts of a pixel, so that a slow one isn't painted in every frame.</summary>
+    private const float StepsToAPixel = 4;
 
     /// <summary>
     /// Draws a piece of a sprite, as of a pie that is cut from its middle, beginning at one of the sides. Whole quarters
@@ -35,54 +19,31 @@ public sealed unsafe partial class DrawContext
     internal void DrawPie(Sprite sprite, Rect rect, Color color, float grey, int side, float amount, bool clockwise)
     {
         var key = KeyFor(sprite, rect, new Vector2(Scale), 0, color, grey);
-        var raster = RasterStore.Get(key);
-        if (raster?.Image == null)
+        if (RasterStore.Get(key) is not { Image: not null } raster)
             return;
-        _pie.Shader = raster.Shader;
-        _pie.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);
-        SetMatrix(Matrix3x2.CreateTranslation(raster.Left, raster.Top) * RestingMatrix(rect, key));
-        var middle = new SKPoint(key.Width / 2 - raster.Left, key.Height / 2 - raster.Top);
-        if (!IsAtRest)
+        var alpha = Fade(color).A;
+        var steps = MathF.PI * key.Width * StepsToAPixel;
+        var quarters = MathF.Round(amount * steps) / steps * 4;
+        if (!IsAtRest || IsMirrored)
         {
-            // Quarters would show their seams.
-            var all = new SKRect(0, 0, raster.Image.Width, raster.Image.Height);
-            CutPie(all, middle, clockwise ? side * 90 : side * 90 - amount * 360, amount * 360);
-            Canvas.ResetMatrix();
+            // The quarters' seams would show.
+            CutPie(raster, rect, key, alpha, clockwise ? side : side - quarters, quarters);
             return;
         }
-        for (var left = amount * 4; left > 0; left--)
+        var (corner, clip) = (CornerOf(rect), Clip);
+        var middle = corner + new Vector2(key.Width / 2, key.Height / 2);
+        for (; quarters > 0; quarters--)
         {
-            DrawQuarter(raster.Image, middle, clockwise ? side : side + 3, MathF.Min(left, 1), clockwise);
+            var quarter = (clockwise ? side : side + 3) % 4;
+            var cut = clockwise ? quarter + quarters : quarter + 1 - quarters;
+            Clip = clip.And(Quarter((int)middle.X, (int)middle.Y, quarter));
+            if (quarters >= 1)
+                Copy(raster, corner, alpha);
+            else
+                Copy(raster, corner, alpha, Paintings.CutQuarter, new Vector4(middle, cut * MathF.PI / 2, clockwise ? 1 : -1));
             side += clockwise ? 1 : 3;
         }
-        Canvas.ResetMatrix();
-    }
-
-    /// <param name="quarter">0 lies right below the middle, and so on clockwise.</param>
-    private void DrawQuarter(SKImage image, SKPoint middle, int quarter, float amount, bool clockwise)
-    {
-        quarter %= 4;
-        var isLeft = quarter is 1 or 2;
-        var isAbove = quarter is 2 or 3;
-        var area = new SKRect(
-            isLeft ? 0 : middle.X, isAbove ? 0 : middle.Y, isLeft ? middle.X : image.Width, isAbove ? middle.Y : image.Height);
-        if (amount == 1)
-        {
-            Canvas.DrawRect(area, _pie);
-            return;
-        }
-        CutPie(area, middle, clockwise ? quarter * 90 : quarter * 90 + 90 - amount * 90, amount * 90);
-    }
-
-    private void CutPie(SKRect area, SKPoint middle, float start, float sweep)
-    {
-        // Large enough to hold the corners.
-        var reach = area.Width + area.Height;
-        Canvas.Save();
-        Canvas.ClipRect(area, antialias: true);
-        Canvas.DrawArc(
-            SKRect.Create(middle.X - reach, middle.Y - reach, 2 * reach, 2 * reach), start, sweep, useCenter: true, _pie);
-        Canvas.Restore();
+        Clip = clip;
     }
 
     /// <summary>Draws a slanted band of light over what can be seen of a sprite.</summary>
@@ -92,23 +53,38 @@ public sealed unsafe partial class DrawContext
         var middle = rect.Width * position;
         if (middle + half + rect.Height / 2 <= 0 || middle - half - rect.Height / 2 >= rect.Width)
             return;
-        var light = SKColors.White.WithAlpha((byte)(Math.Min(strength, 1) * 255));
-        var dark = SKColors.White.WithAlpha(0);
-        using var shader = SKShader.CreateLinearGradient(
-            new SKPoint(middle - half, 0), new SKPoint(middle + half, half / 2), [dark, light, dark], SKShaderTileMode.Clamp);
-        _light.Shader = shader;
-        Canvas.Save();
-        Canvas.SetMatrix(PixelMatrix(rect));
-        Canvas.SaveLayer(new SKRect(0, 0, rect.Width, rect.Height), null);
-        Canvas.ResetMatrix();
-        var pixels = Pixels;
-        Pixels = null;
-        DrawSprite(sprite, rect, Color.White);
-        Pixels = pixels;
-        Canvas.SetMatrix(PixelMatrix(rect));
-        Canvas.DrawRect(0, 0, rect.Width, rect.Height, _light);
-        Canvas.Restore();
-        Canvas.Restore();
-        _light.Shader = null;
+        var slice = sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
+        var key = KeyFor(sprite, rect, new Vector2(Scale), slice, Color.White, 0);
+        if (RasterStore.Get(key) is not { Image: not null } raster)
+            return;
+        Add(new()
+        {
+            Paint = Paintings.Shine,
+            What = raster,
+            Place = RestingPlace(rect, key, raster),
+            Area = raster.Area,
+            Detail = new Vector4((middle - half) * Scale - raster.Left, -raster.Top, 2 * half * Scale, Math.Min(strength, 1)),
+            Tint = Fade(Color.White),
+            IsWhole = true,
+        });
+    }
+
+    /// <param name="start">In quarters from the right side, clockwise.</param>
+    private void CutPie(Raster raster, Rect rect, in RasterKey key, byte alpha, float start, float quarters) => Add(new()
+    {
+        Paint = Paintings.CutPie,
+        What = raster,
+        Place = RestingPlace(rect, key, raster),
+        Area = raster.Area,
+        Detail = new Vector4(key.Width / 2 - raster.Left, key.Height / 2 - raster.Top, start * 90, quarters * 90),
+        Tint = new(255, 255, 255, alpha),
+        IsWhole = true,
+    });
+
+    /// <summary>All pixels in one of the quarters around a middle. 0 lies right below it, and so on clockwise.</summary>
+    private static SKRectI Quarter(int x, int y, int quarter)
+    {
+        var (isLeft, isAbove) = (quarter is 1 or 2, quarter is 2 or 3);
+        return new SKRectI(isLeft ? int.MinValue : x, isAbove ? int.MinValue : y, isLeft ? x : int.MaxValue, isAbove ? y : int.MaxValue);
     }
 }

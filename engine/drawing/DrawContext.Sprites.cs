@@ -10,7 +10,7 @@ namespace Moonforge.Engine.Drawing;
 /// pixel by pixel; turned or scaled, it is sampled smoothly from the same pixels. What moves comes back to the same poses,
 /// so those of small things are kept as well.
 /// </summary>
-public sealed unsafe partial class DrawContext
+public sealed partial class DrawContext
 {
     /// <summary>The area in pixels from which on stretched panels are only kept when they no longer change.</summary>
     private const int LargeArea = 200 * 200;
@@ -21,32 +21,32 @@ public sealed unsafe partial class DrawContext
     /// <summary>Larger than this, in pixels, a sprite isn't kept but drawn from its vectors.</summary>
     private const int HugeArea = 4096 * 4096;
 
-    private readonly SKPaint _copy = new();
-
     /// <summary>Draws a sprite over a rectangle of the graphic's object.</summary>
     /// <param name="color">Multiplies the sprite's colours.</param>
     /// <param name="grey">How far the colours are taken away, from 0 to 1.</param>
     /// <param name="keepBorder">Whether the sprite's borders keep their width.</param>
     public void DrawSprite(Sprite sprite, Rect rect, Color color, float grey = 0, bool keepBorder = true)
     {
-        _copy.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);
-        if (_copy.Color.Alpha == 0 || rect.Width <= 0 || rect.Height <= 0)
+        var alpha = Fade(color).A;
+        if (alpha == 0 || rect.Width <= 0 || rect.Height <= 0)
             return;
         var slice = keepBorder && sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
         var resting = KeyFor(sprite, rect, new Vector2(Scale), slice, color, grey);
         if (resting.Area > HugeArea)
-            DrawVectors(rect, resting);
+            DrawVectors(rect, resting, alpha);
         else if (IsAtRest)
-            DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY });
+            DrawResting(rect, resting with { Width = resting.Width * MirrorX, Height = resting.Height * MirrorY }, alpha);
         else if (IsUpright && FindScaled(sprite, rect, color, grey, slice) is { } scaled)
-            Copy(scaled, CornerOf(rect));
+            Copy(scaled, CornerOf(rect), alpha);
         else
-            DrawMoving(rect, resting);
+            DrawMoving(rect, resting, alpha);
     }
 
     private int MirrorX => ToPixels.M11 < 0 ? -1 : 1;
 
     private int MirrorY => ToPixels.M22 > 0 ? -1 : 1;
+
+    private bool IsMirrored => MirrorX < 0 || MirrorY < 0;
 
     private static RasterKey KeyFor(Sprite sprite, Rect rect, Vector2 scale, float slice, Color color, float grey)
     {
@@ -55,15 +55,15 @@ public sealed unsafe partial class DrawContext
         return new RasterKey(sprite, Math.Max(width, 1), Math.Max(height, 1), slice, color.To32() with { A = 255 }, level);
     }
 
-    private void DrawResting(Rect rect, RasterKey key)
+    private void DrawResting(Rect rect, RasterKey key, byte alpha)
     {
         var raster = RasterStore.Find(key);
         if (raster != null || IsFinal || (key.IsPlain && (key.Slice == 0 || key.Area <= LargeArea)) || RasterStore.IsSettled(key))
-            Copy(raster ?? RasterStore.Get(key), CornerOf(rect));
+            Copy(raster ?? RasterStore.Get(key), CornerOf(rect), alpha);
         else if (key.Slice > 0 && key.Area > LargeArea)
-            DrawSlices(CornerOf(rect), key);
+            DrawSlices(rect, key, alpha);
         else if (RasterStore.Get(key with { Tint = RasterKey.NoTint }) is { Image: not null } plain)
-            CopySmoothly(plain, Matrix3x2.CreateTranslation(CornerOf(rect) + new Vector2(plain.Left, plain.Top)), key.Tint);
+            CopySmoothly(plain, Matrix3x2.CreateTranslation(CornerOf(rect) + new Vector2(plain.Left, plain.Top)), key.Tint with { A = alpha });
     }
 
     /// <summary>What stays at a size of its own gets pixels of its own in the end.</summary>
@@ -76,75 +76,84 @@ public sealed unsafe partial class DrawContext
             ?? (key.Area <= HugeArea && (IsFinal || RasterStore.IsSettled(key)) ? RasterStore.GetNow(key) : null);
     }
 
-    private void DrawSlices(Vector2 corner, in RasterKey key)
+    private void DrawSlices(Rect rect, RasterKey key, byte alpha)
     {
-        Canvas.Translate(corner.X, corner.Y);
-        _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-        Slices.Draw(Canvas, key, RasterStore.GetNow(key.ToWhole()), _copy);
-        _copy.ColorFilter = null;
-        Canvas.ResetMatrix();
+        var whole = RasterStore.GetNow(key.ToWhole());
+        Add(new()
+        {
+            // Another one in each picture; but the panel changes anyway, or it would be kept as pixels.
+            Paint = (Surface on, in DrawCall call, SKRectI clip) =>
+            {
+                var canvas = Paintings.Begin(on, call, clip);
+                Slices.Draw(canvas, key, whole, Paintings.CopyPaint(call));
+                canvas.Restore();
+            },
+            Place = Matrix3x2.CreateTranslation(CornerOf(rect)),
+            Area = new SKRect(Math.Min(key.Width, 0), Math.Min(key.Height, 0), Math.Max(key.Width, 0), Math.Max(key.Height, 0)),
+            Tint = key.Tint with { A = alpha },
+            Grey = key.Grey,
+            IsWhole = true,
+        });
     }
 
-    private void DrawVectors(Rect rect, in RasterKey key)
+    private void DrawVectors(Rect rect, in RasterKey key, byte alpha) => Add(new()
     {
-        Canvas.SetMatrix(PixelMatrix(rect));
-        _copy.ColorFilter = ColorFilters.Get(key.Tint, key.Grey);
-        key.Sprite.Artwork.Draw(Canvas, rect.Width, rect.Height, _copy);
-        _copy.ColorFilter = null;
-        Canvas.ResetMatrix();
-    }
+        Paint = Paintings.DrawVectors,
+        What = key.Sprite.Artwork,
+        Place = PlaceOf(rect),
+        Area = SKRect.Create(rect.Width, rect.Height),
+        Tint = key.Tint with { A = alpha },
+        Grey = key.Grey,
+        IsWhole = true,
+    });
 
-    private void Copy(Raster? raster, Vector2 corner)
+    /// <summary>Draws a raster as it is, with the corner from which it is placed on a whole pixel.</summary>
+    internal void Copy(Raster? raster, Vector2 corner, byte alpha = 255, Painting? painting = null, Vector4 detail = default)
     {
         if (raster?.Image == null)
             return;
-        float left = corner.X + raster.Left, top = corner.Y + raster.Top;
-        if (Ground != null && raster.IsFull && _copy.Color.Alpha == 255 && _canvas.GetDeviceClipBounds(out var all)
-            && SKRect.Create(left + 1, top + 1, raster.Image.Width - 2, raster.Image.Height - 2).Contains(all))
-            Ground = null;
-        if (_copy.Color.Alpha == 255 && Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
-            RunCopy.Draw(raster, Pixels, Stride, clip, (int)left, (int)top);
-        else
-            Canvas.DrawImage(raster.Image, left, top, SKSamplingOptions.Default, _copy);
+        int left = (int)corner.X + raster.Left, top = (int)corner.Y + raster.Top;
+        Add(
+            new()
+            {
+                Paint = painting ?? Paintings.Copy,
+                What = raster,
+                Place = Matrix3x2.CreateTranslation(left, top),
+                Detail = detail,
+                Tint = new(255, 255, 255, alpha),
+                IsSolid = raster.IsFull && alpha == 255 && painting == null,
+            },
+            // The outermost pixels are transparent.
+            new SKRectI(left + 1, top + 1, left + raster.Width - 1, top + raster.Height - 1));
     }
 
-    private void DrawMoving(Rect rect, RasterKey key)
+    private void DrawMoving(Rect rect, RasterKey key, byte alpha)
     {
         // A colour that changes would need new pixels all the time, and costs nothing here.
         var tint = IsFinal ? RasterKey.NoTint : key.Tint;
         if (!IsFinal)
             key = key with { Tint = RasterKey.NoTint };
-        if (RasterStore.Get(key) is not { Image: { } image } raster)
+        if (RasterStore.Get(key) is not { Image: not null } raster)
             return;
-        var matrix = Matrix3x2.CreateTranslation(raster.Left, raster.Top) * RestingMatrix(rect, key);
-        var isKept = IsFinal || (tint == RasterKey.NoTint && image.Width * image.Height <= SmallArea);
-        if (isKept && FindPose(raster, key, matrix, out var middle) is { } pose)
-            Copy(pose, middle);
+        var place = RestingPlace(rect, key, raster);
+        var isKept = IsFinal || (tint == RasterKey.NoTint && raster.Width * raster.Height <= SmallArea);
+        if (isKept && FindPose(raster, key, place, out var middle) is { } pose)
+            Copy(pose, middle, alpha);
         else
-            CopySmoothly(raster, matrix, tint);
+            CopySmoothly(raster, place, tint with { A = alpha });
     }
 
-    /// <param name="matrix">Turns pixels of the raster into those of the picture.</param>
-    private void CopySmoothly(Raster raster, Matrix3x2 matrix, Color32 tint)
-    {
-        if (Pixels != null && Canvas.IsClipRect && Canvas.GetDeviceClipBounds(out var clip))
-        {
-            SmoothCopy.Draw(raster, Pixels, Stride, clip, matrix, tint with { A = _copy.Color.Alpha });
-            return;
-        }
-        SetMatrix(matrix);
-        _copy.ColorFilter = ColorFilters.Get(tint, 0);
-        Canvas.DrawImage(raster.Image, 0, 0, Smooth, _copy);
-        _copy.ColorFilter = null;
-        Canvas.ResetMatrix();
-    }
+    /// <param name="place">Turns pixels of the raster into those of the picture.</param>
+    private void CopySmoothly(Raster raster, Matrix3x2 place, Color32 tint) => Add(
+        new() { Paint = Paintings.CopySmoothly, What = raster, Place = place, Tint = tint },
+        place.Reach(raster.Area));
 
     /// <summary>The sprite as it lies now, to half a pixel, if it has lain so before or won't again.</summary>
     /// <param name="matrix">Turns pixels of the raster into those of the picture.</param>
     /// <param name="middle">The whole pixel from which the pose is placed.</param>
     private Raster? FindPose(Raster raster, in RasterKey key, Matrix3x2 matrix, out Vector2 middle)
     {
-        var size = new Vector2(raster.Image!.Width, raster.Image.Height);
+        var size = new Vector2(raster.Width, raster.Height);
         var top = Round(new Vector2(matrix.M11, matrix.M12) * size.X);
         var side = Round(new Vector2(matrix.M21, matrix.M22) * size.Y);
         var place = Round(Vector2.Transform(size / 2, matrix) * 2) / 2;
@@ -167,13 +176,8 @@ public sealed unsafe partial class DrawContext
     private Vector2 CornerOf(Rect rect) => Round(Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels));
 
     /// <summary>Turns the pixels of a resting raster into those of the picture.</summary>
-    private Matrix3x2 RestingMatrix(Rect rect, in RasterKey key)
-    {
-        if (IsAtRest)
-            return Matrix3x2.CreateScale(MirrorX, MirrorY) * Matrix3x2.CreateTranslation(CornerOf(rect));
-        var corner = Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels);
-        float stretchX = rect.Width / key.Width, stretchY = rect.Height / key.Height;
-        return new Matrix3x2(
-            ToPixels.M11 * stretchX, ToPixels.M12 * stretchX, -ToPixels.M21 * stretchY, -ToPixels.M22 * stretchY, corner.X, corner.Y);
-    }
+    private Matrix3x2 RestingPlace(Rect rect, in RasterKey key, Raster raster) =>
+        Matrix3x2.CreateTranslation(raster.Left, raster.Top) * (IsAtRest
+            ? Matrix3x2.CreateScale(MirrorX, MirrorY) * Matrix3x2.CreateTranslation(CornerOf(rect))
+            : Matrix3x2.CreateScale(rect.Width / key.Width, rect.Height / key.Height) * PlaceOf(rect));
 }

@@ -4,37 +4,17 @@ using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>What a graphic needs while it draws itself. One context serves a whole picture.</summary>
-public sealed unsafe partial class DrawContext
+/// <summary>Takes down what graphics look like, to be painted afterwards. One context serves a whole picture.</summary>
+public sealed partial class DrawContext
 {
-    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    /// <summary>All that is in the picture, from the back to the front.</summary>
+    internal List<DrawCall> Calls { get; } = [];
 
-    private readonly SKPaint _fill = new() { IsAntialias = true };
-    private SKCanvas _canvas = null!;
+    /// <summary>The pixels on which anything can be seen.</summary>
+    internal SKRectI Clip { get; set; }
 
-    /// <summary>Has no transformation, and nobody leaves one behind.</summary>
-    internal SKCanvas Canvas
-    {
-        get
-        {
-            if (Ground is { } color)
-                _canvas.Clear(color);
-            Ground = null;
-            return _canvas;
-        }
-        set => _canvas = value;
-    }
-
-    /// <summary>
-    /// The colour below everything. It is only painted when something else than a full picture is the first to come.
-    /// </summary>
-    internal SKColor? Ground { get; set; }
-
-    /// <summary>The first pixel of what the canvas draws on, for those who draw without it; null when they can't.</summary>
-    internal uint* Pixels { get; set; }
-
-    /// <summary>The pixels from one line to the next.</summary>
-    internal int Stride { get; set; }
+    /// <summary>What else cuts off what is drawn.</summary>
+    internal SoftEdge? Edge { get; set; }
 
     /// <summary>The picture is made once, so nothing is put off until it has come to rest.</summary>
     internal bool IsFinal { get; set; }
@@ -58,17 +38,8 @@ public sealed unsafe partial class DrawContext
     /// <summary>Fills a rectangle of the graphic's object with a colour.</summary>
     public void FillRect(Rect rect, Color color)
     {
-        _fill.Color = ToSkia(color);
-        if (_fill.Color.Alpha == 0)
-            return;
-        if (IsUpright)
-        {
-            Canvas.DrawRect(ToWholePixels(rect), _fill);
-            return;
-        }
-        Canvas.SetMatrix(PixelMatrix(rect));
-        Canvas.DrawRect(0, 0, rect.Width, rect.Height, _fill);
-        Canvas.ResetMatrix();
+        var call = Cover(rect, IsUpright) with { Paint = Paintings.Fill, Tint = Fade(color) };
+        Add(call with { IsSolid = IsUpright && call.Tint.A == 255 });
     }
 
     /// <summary>Draws a picture over a rectangle of the graphic's object.</summary>
@@ -76,47 +47,65 @@ public sealed unsafe partial class DrawContext
     {
         if (texture.Picture is not { } picture)
             return;
-        _copy.Color = SKColors.White.WithAlpha(ToSkia(color).Alpha);
-        _copy.ColorFilter = ColorFilters.Get(color.To32() with { A = 255 }, 0);
-        if (IsUpright && ToPixels is { M11: > 0, M22: < 0 })
+        var isEven = IsUpright && !IsMirrored;
+        var call = Cover(rect, isEven) with { Paint = Paintings.Show, What = picture, Tint = Fade(color) };
+        var fits = isEven && call.Area.Size == picture.Info.Size;
+        Add(call with { IsSolid = fits && call.Tint.A == 255 && picture.Info.IsOpaque, IsWhole = !fits });
+    }
+
+    /// <summary>Only a rectangle of the object is drawn on from now on: by this graphic, or below this mask.</summary>
+    public void Cut(Rect rect, float radius = 0)
+    {
+        if (radius == 0 && IsUpright)
         {
-            var place = ToWholePixels(rect);
-            var fits = place.Width == picture.Width && place.Height == picture.Height;
-            Canvas.DrawImage(picture, place, fits ? SKSamplingOptions.Default : Smooth, _copy);
+            Clip = Clip.And(ToWholePixels(rect));
+            return;
         }
-        else
-        {
-            Canvas.SetMatrix(PixelMatrix(rect));
-            Canvas.DrawImage(picture, new SKRect(0, 0, rect.Width, rect.Height), Smooth, _copy);
-            Canvas.ResetMatrix();
-        }
-        _copy.ColorFilter = null;
+        Edge = new SoftEdge(rect.Size, radius, PlaceOf(rect), Edge);
+        Clip = Clip.And(ReachOf(rect));
+    }
+
+    /// <summary>Whether a rectangle of the object reaches into the picture, on whole pixels too.</summary>
+    internal bool CanSee(Rect rect) => Clip.And(SKRectI.Inflate(ReachOf(rect), 1, 1)).HasPixels();
+
+    internal void Add(DrawCall call) => Add(call, call.Place.Reach(call.Area));
+
+    /// <param name="reach">The pixels that it can reach.</param>
+    internal void Add(DrawCall call, SKRectI reach)
+    {
+        call.Bounds = reach.And(Clip);
+        if (!call.Bounds.HasPixels() || call.Tint.A == 0)
+            return;
+        call.Edge = Edge;
+        call.IsSolid &= Edge == null;
+        call.IsWhole |= Edge != null;
+        Calls.Add(call);
     }
 
     /// <summary>The colour with the groups' alpha.</summary>
-    internal SKColor ToSkia(Color color)
-    {
-        var bytes = color.WithAlpha(color.A * Alpha).To32();
-        return new SKColor(bytes.R, bytes.G, bytes.B, bytes.A);
-    }
+    internal Color32 Fade(Color color) => color.WithAlpha(color.A * Alpha).To32();
 
     /// <summary>For drawing in units, with y down from the upper left corner of a rectangle.</summary>
-    internal SKMatrix PixelMatrix(Rect rect)
+    internal Matrix3x2 PlaceOf(Rect rect)
     {
         var corner = Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels);
-        return new SKMatrix(ToPixels.M11, -ToPixels.M21, corner.X, ToPixels.M12, -ToPixels.M22, corner.Y, 0, 0, 1);
+        return new Matrix3x2(ToPixels.M11, ToPixels.M12, -ToPixels.M21, -ToPixels.M22, corner.X, corner.Y);
     }
 
+    private SKRectI ReachOf(Rect rect) => ToPixels.Reach(new SKRect(rect.Left, rect.Bottom, rect.Right, rect.Top));
+
+    /// <summary>A call that covers a rectangle of the graphic's object, on whole pixels or softly.</summary>
+    private DrawCall Cover(Rect rect, bool isEven) => isEven
+        ? new() { Place = Matrix3x2.Identity, Area = ToWholePixels(rect) }
+        : new() { Place = PlaceOf(rect), Area = SKRect.Create(rect.Width, rect.Height), IsWhole = true };
+
     /// <summary>A rectangle of an object that isn't turned, on the pixels that sprites of its size take.</summary>
-    internal SKRect ToWholePixels(Rect rect)
+    private SKRectI ToWholePixels(Rect rect)
     {
         var one = Vector2.Transform(new Vector2(rect.Left, rect.Top), ToPixels);
         var other = Vector2.Transform(new Vector2(rect.Right, rect.Bottom), ToPixels);
         var corner = Vector2.Min(one, other);
         var size = Vector2.Abs(other - one);
-        return SKRect.Create(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(size.X), MathF.Round(size.Y));
+        return SKRectI.Create((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
-
-    private void SetMatrix(Matrix3x2 matrix) =>
-        Canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
 }

@@ -51,12 +51,10 @@ public sealed class Image : Graphic
             return;
         }
         if (isFilled)
-            context.BeginClip(FilledPart(rect));
+            context.Cut(FilledPart(rect));
         DrawWhole(context, rect);
         if (Shine > 0 && Sprite != null)
             context.DrawShine(Sprite, rect, Shine, ShinePosition, ShineWidth);
-        if (isFilled)
-            context.EndClip();
     }
 
     private void DrawWhole(DrawContext context, Rect rect)

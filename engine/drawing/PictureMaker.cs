@@ -44,16 +44,15 @@ public static class PictureMaker
     {
         var picture = new RenderTexture(
             Math.Max(1, (int)MathF.Round(area.Width * scale)), Math.Max(1, (int)MathF.Round(area.Height * scale)));
-        var canvas = picture.BeginDrawing();
         var view = Matrix3x2.CreateTranslation(-area.Left, -area.Top) * Matrix3x2.CreateScale(scale, -scale);
-        s_drawer.Begin(picture, canvas, view, scale, isFinal: true);
         do
         {
-            canvas.Clear(SKColors.Transparent);
+            s_drawer.Begin(picture.Area, isFinal: true);
             foreach (var sceneObject in objects)
-                s_drawer.Draw(sceneObject);
+                s_drawer.Draw(sceneObject, view, scale);
         }
         while (RasterStore.MakeMissing());
+        s_drawer.Paint(picture, SKColors.Empty);
         RasterStore.EndFrame();
         return picture;
     }

@@ -10,7 +10,6 @@ internal sealed unsafe class Raster : IDisposable
     private SKShader? _shader;
 
     /// <param name="image">None when nothing of the sprite can be seen.</param>
-    /// <param name="left">Where the cut picture begins, from the sprite's upper left corner.</param>
     /// <param name="isFull">Whether nothing shows through.</param>
     public Raster(SKImage? image, int left, int top, bool isFull)
     {
@@ -20,16 +19,26 @@ internal sealed unsafe class Raster : IDisposable
         Top = top;
         if (image == null)
             return;
+        Width = image.Width;
+        Height = image.Height;
         using var pixels = image.PeekPixels();
         Pixels = (uint*)pixels.GetPixels();
-        Runs = RunCopy.Find(Pixels, image.Width, image.Height);
+        Runs = RunCopy.Find(Pixels, Width, Height);
     }
 
     public SKImage? Image { get; }
 
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Where the cut picture begins, from the sprite's upper left corner.</summary>
     public int Left { get; }
 
     public int Top { get; }
+
+    /// <summary>Its own pixels.</summary>
+    public SKRectI Area => new(0, 0, Width, Height);
 
     public bool IsFull { get; }
 
@@ -40,13 +49,13 @@ internal sealed unsafe class Raster : IDisposable
     public int[] Runs { get; } = [];
 
     /// <summary>The pixels and what it takes to keep them.</summary>
-    public int Bytes => 1024 + Runs.Length * 4 + (Image == null ? 0 : Image.Width * Image.Height * 4);
+    public int Bytes => 1024 + Runs.Length * 4 + Width * Height * 4;
 
     /// <summary>The frame in which it was last needed.</summary>
     public int LastUsed { get; set; }
 
     /// <summary>For areas that aren't rectangles, made when first needed.</summary>
-    public SKShader Shader => _shader ??= Image!.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, DrawContext.Smooth);
+    public SKShader Shader => _shader ??= Image!.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Paintings.Smooth);
 
     public void Dispose()
     {

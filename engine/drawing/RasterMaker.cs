@@ -21,7 +21,20 @@ internal static class RasterMaker
             filter,
             whole,
             Matrix3x2.CreateTranslation(-resting.Left, -resting.Top) * pose,
-            SmoothCopy.Bounds(pose, resting.Image!.Width, resting.Image.Height));
+            pose.Reach(resting.Area));
+
+    /// <summary>Letters on a line that begins at zero.</summary>
+    /// <param name="start">Where they begin.</param>
+    public static Raster Make(SKTextBlob letters, float start, SKColor color)
+    {
+        var area = Matrix3x2.CreateTranslation(start, 0).Reach(letters.Bounds);
+        area.Inflate(1, 1);
+        using var bitmap = new SKBitmap(new SKImageInfo(area.Width, area.Height, Surface.PixelOrder, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        using (var paint = new SKPaint { Color = color, IsAntialias = true })
+            canvas.DrawText(letters, start - area.Left, -area.Top, paint);
+        return Cut(bitmap, area.Left, area.Top);
+    }
 
     private static Raster Make(in RasterKey key, SKColorFilter? filter, Raster? whole, Matrix3x2 pose, SKRectI area)
     {

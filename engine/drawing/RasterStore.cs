@@ -15,27 +15,26 @@ internal static class RasterStore
 
     private const int MostAsked = 4096;
 
+    /// <summary>What a board with all its poses takes for each pixel of the window.</summary>
+    private const int BytesToAPixel = 64;
+
     /// <summary>The area in pixels from which on a sprite is worth a thread of its own.</summary>
     private const int LargeArea = 48 * 48;
-
-    /// <summary>What every window needs, and what it needs for each of its pixels: all that a player meets within a minute.</summary>
-    private const long LeastLimit = 32 << 20;
-    private const long LimitPerPixel = 64;
 
     private static readonly Dictionary<RasterKey, Raster> s_rasters = [];
     private static readonly Dictionary<RasterKey, (int Frame, int Count)> s_asked = [];
     private static readonly HashSet<RasterKey> s_missing = [];
     private static long s_nextSweep;
 
-    /// <summary>How many bytes of pixels are kept before the oldest go; none goes by the game's size in the window.</summary>
-    public static long? Limit { get; set; }
+    private static long Most => Math.Max(Limit, (long)(Display.Column.Width * Display.Column.Height) * BytesToAPixel);
+
+    /// <summary>How many bytes of pixels are kept before the oldest go; a large window, with its larger sprites, keeps more.</summary>
+    public static long Limit { get; set; } = 64 << 20;
 
     public static long Bytes { get; private set; }
 
     /// <summary>Counts the frames that were drawn.</summary>
     public static int Frame { get; private set; }
-
-    private static long MostBytes => Limit ?? LeastLimit + LimitPerPixel * (long)(Display.Column.Width * Display.Column.Height);
 
     /// <summary>The pixels, if they are there.</summary>
     public static Raster? Find(in RasterKey key)
@@ -103,7 +102,7 @@ internal static class RasterStore
 
     public static void EndFrame()
     {
-        if (Bytes > Math.Max(MostBytes, s_nextSweep))
+        if (Bytes > Math.Max(Most, s_nextSweep))
             Sweep();
         if (s_asked.Count > MostAsked)
             s_asked.Clear();
@@ -147,13 +146,13 @@ internal static class RasterStore
         var old = s_rasters.Where(entry => entry.Value.LastUsed < Frame - 1).OrderBy(entry => entry.Value.LastUsed);
         foreach (var (key, raster) in old.ToList())
         {
-            if (Bytes <= MostBytes * 3 / 4)
+            if (Bytes <= Most * 3 / 4)
                 break;
             s_rasters.Remove(key);
             Bytes -= raster.Bytes;
             raster.Dispose();
         }
         // When all that is kept is needed, looking again would be in vain until a good deal more has come.
-        s_nextSweep = Bytes + MostBytes / 8;
+        s_nextSweep = Bytes + Most / 8;
     }
 }

@@ -54,7 +54,8 @@ public sealed unsafe class RenderTexture(int width, int height) : Surface(width,
             using var pixels = _surface.PeekPixels();
             Pixels = (uint*)pixels.GetPixels();
             Stride = pixels.RowBytes / 4;
+            Canvas = _surface.Canvas;
         }
-        return _surface.Canvas;
+        return Canvas;
     }
 }

@@ -9,12 +9,15 @@ public static class Renderer
 {
     private static readonly TreeDrawer s_drawer = new();
 
-    /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go; by default more in a larger window.</summary>
-    public static long? SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
+    /// <summary>How many bytes the pixels of sprites may take before those not seen for a while go; a large window keeps more.</summary>
+    public static long SpriteMemoryLimit { get => RasterStore.Limit; set => RasterStore.Limit = value; }
 
     public static long SpriteMemory => RasterStore.Bytes;
 
-    /// <summary>Draws the scene if anything has changed since the last call, and tells whether it did.</summary>
+    /// <summary>
+    /// Draws what has changed in the scene since the last call, and tells whether anything has. The surface's
+    /// <see cref="Surface.Changes"/> say where.
+    /// </summary>
     public static bool Draw(Surface surface)
     {
         if (!Redraw.Take())
@@ -26,13 +29,19 @@ public static class Renderer
             else if (camera.Target != null)
                 DrawNow(camera, camera.Target);
         }
-        var canvas = surface.BeginDrawing();
+        var column = Display.Column;
+        var area = SKRectI.Create((int)column.X, surface.Height - (int)column.Top, (int)column.Width, (int)column.Height);
         do
-            DrawColumn(surface, canvas);
+        {
+            s_drawer.Begin(area.And(surface.Area));
+            var shown = Canvas.InOrder;
+            for (var i = 0; i < shown.Count; i++)
+                DrawCanvas(shown[i], new Vector2(column.Center.X, surface.Height - column.Center.Y), Display.Scale);
+        }
         while (RasterStore.MakeMissing());
-        Surroundings.Draw(surface, canvas);
+        var isNew = s_drawer.Paint(surface, SKColors.Black) | Surroundings.Draw(surface);
         RasterStore.EndFrame();
-        return true;
+        return isNew;
     }
 
     /// <summary>Blurs a little picture on another thread, so that the first large one is made as fast as the others.</summary>
@@ -47,40 +56,25 @@ public static class Renderer
     /// <summary>Draws what a camera sees into a picture, now.</summary>
     public static void DrawNow(Camera camera, RenderTexture target)
     {
-        var canvas = target.BeginDrawing();
-        var middle = new Vector2(target.Width, target.Height) / 2;
         do
         {
-            canvas.Clear(SKColors.Transparent);
+            s_drawer.Begin(target.Area);
             foreach (var shown in CanvasList.All)
             {
                 if (shown.IsSorted && shown.DrawingCamera == camera)
-                    DrawCanvas(shown, target, canvas, middle, target.Width / Display.ReferenceWidth);
+                    DrawCanvas(shown, new Vector2(target.Width, target.Height) / 2, target.Width / Display.ReferenceWidth);
             }
         }
         while (RasterStore.MakeMissing());
+        s_drawer.Paint(target, SKColors.Empty);
     }
 
-    private static void DrawColumn(Surface surface, SKCanvas canvas)
-    {
-        var column = Display.Column;
-        var middle = new Vector2(column.Center.X, surface.Height - column.Center.Y);
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(column.X, surface.Height - column.Top, column.Width, column.Height));
-        s_drawer.Clear(canvas, SKColors.Black);
-        var shown = Canvas.InOrder;
-        for (var i = 0; i < shown.Count; i++)
-            DrawCanvas(shown[i], surface, canvas, middle, Display.Scale);
-        s_drawer.End();
-        canvas.Restore();
-    }
-
-    private static void DrawCanvas(Canvas shown, Surface surface, SKCanvas canvas, Vector2 middle, float scale)
+    /// <param name="middle">Where the picture shows the camera's own place.</param>
+    private static void DrawCanvas(Canvas shown, Vector2 middle, float scale)
     {
         var view = Matrix3x2.CreateTranslation(-(shown.DrawingCamera?.Object.Position ?? Vector2.Zero))
             * Matrix3x2.CreateScale(scale, -scale)
             * Matrix3x2.CreateTranslation(middle);
-        s_drawer.Begin(surface, canvas, view, scale);
-        s_drawer.Draw(shown.Object);
+        s_drawer.Draw(shown.Object, view, scale);
     }
 }

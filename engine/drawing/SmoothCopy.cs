@@ -15,7 +15,7 @@ internal static unsafe class SmoothCopy
     /// <summary>Places in the raster are counted in 65536ths of a pixel.</summary>
     private const int One = 1 << 16;
 
-    /// <param name="clip">The pixels of the picture that may be drawn on.</param>
+    /// <param name="clip">The pixels of the picture that are drawn on, none of them beyond the raster's reach.</param>
     /// <param name="toPicture">Turns pixels of the raster into pixels of the picture.</param>
     /// <param name="tint">Multiplies the colours, and its alpha all of them.</param>
     public static void Draw(Raster raster, uint* picture, int stride, SKRectI clip, Matrix3x2 toPicture, Color32 tint)
@@ -23,22 +23,23 @@ internal static unsafe class SmoothCopy
         if (!Matrix3x2.Invert(toPicture, out var toRaster))
             return;
         var factors = Factors(tint);
-        int width = raster.Image!.Width, height = raster.Image.Height;
-        clip = SKRectI.Intersect(clip, Bounds(toPicture, width, height));
+        int width = raster.Width, height = raster.Height;
+        // Always from the same pixel on, or a part of a picture would differ from the whole.
+        int left = toPicture.Reach(raster.Area).Left;
         int stepX = (int)(toRaster.M11 * One), stepY = (int)(toRaster.M12 * One);
         // The outermost pixels are transparent, so it does to go from the middle of the first to that of the last.
         int endX = (width - 1) * One, endY = (height - 1) * One;
         for (var y = clip.Top; y < clip.Bottom; y++)
         {
-            var start = Vector2.Transform(new Vector2(clip.Left + 0.5f, y + 0.5f), toRaster) - new Vector2(0.5f);
+            var start = Vector2.Transform(new Vector2(left + 0.5f, y + 0.5f), toRaster) - new Vector2(0.5f);
             long startX = (long)(start.X * One), startY = (long)(start.Y * One);
-            int from = 0, to = clip.Width;
+            int from = clip.Left - left, to = clip.Right - left;
             Narrow(ref from, ref to, startX, stepX, endX);
             Narrow(ref from, ref to, startY, stepY, endY);
             if (from < to)
             {
                 var (atX, atY) = ((int)(startX + (long)from * stepX), (int)(startY + (long)from * stepY));
-                DrawLine(raster.Pixels, width, atX, atY, stepX, stepY, picture + y * stride + clip.Left + from, to - from, factors);
+                DrawLine(raster.Pixels, width, atX, atY, stepX, stepY, picture + y * stride + left + from, to - from, factors);
             }
         }
     }
@@ -98,15 +99,5 @@ internal static unsafe class SmoothCopy
         var (enter, leave) = step > 0 ? (-start, end - start) : (end - 1 - start, -1 - start);
         from = (int)Math.Max(from, Math.Ceiling((double)enter / step));
         to = (int)Math.Min(to, Math.Ceiling((double)leave / step));
-    }
-
-    /// <summary>The pixels of the picture that the raster reaches.</summary>
-    public static SKRectI Bounds(Matrix3x2 matrix, int width, int height)
-    {
-        var middle = Vector2.Transform(new Vector2(width, height) / 2, matrix);
-        var reach = new Vector2(
-            MathF.Abs(matrix.M11) * width + MathF.Abs(matrix.M21) * height,
-            MathF.Abs(matrix.M12) * width + MathF.Abs(matrix.M22) * height) / 2;
-        return SKRectI.Ceiling(new SKRect(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y), true);
     }
 }

@@ -12,13 +12,29 @@ public abstract unsafe class Surface(int width, int height) : IDisposable
 
     public int Height { get; } = height;
 
-    /// <summary>The first pixel, for what is drawn without the canvas; null where there is no memory to draw in.</summary>
+    internal SKRectI Area => new(0, 0, Width, Height);
+
+    /// <summary>The first pixel, for what is drawn without the canvas.</summary>
     internal uint* Pixels { get; private protected set; }
 
     /// <summary>The pixels from one line to the next.</summary>
     internal int Stride { get; private protected set; }
 
-    internal abstract SKCanvas BeginDrawing();
+    /// <summary>Where the scene's last picture differed from the one before.</summary>
+    internal Changes Changes { get; } = new(width, height);
+
+    /// <summary>For what isn't drawn by hand. Whoever changes its state restores it.</summary>
+    internal SKCanvas Canvas { get; private protected set; } = null!;
+
+    /// <summary>Comes before anything is drawn. What was drawn before is still there.</summary>
+    internal virtual SKCanvas BeginDrawing() => Canvas;
+
+    /// <summary>Gives an area one colour.</summary>
+    internal void Fill(SKRectI area, SKColor color)
+    {
+        for (var y = area.Top; y < area.Bottom; y++)
+            new Span<uint>(Pixels + y * Stride + area.Left, area.Width).Fill((uint)color);
+    }
 
     public abstract void Dispose();
 }

@@ -1,53 +1,67 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
-using Moonforge.Engine.Values;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Draws objects with all below them, in the order of the tree, as seen by one camera.</summary>
+/// <summary>Puts a picture together from objects with all below them, in the order of the tree, and paints it.</summary>
 internal sealed class TreeDrawer
 {
     private readonly DrawContext _context = new();
     private Matrix3x2 _view;
-    private SKRect _seen;
-    private int _saves;
 
-    /// <summary>Begins a new picture, on a ground of one colour.</summary>
-    public void Clear(SKCanvas canvas, SKColor ground)
-    {
-        _context.Canvas = canvas;
-        _context.Ground = ground;
-    }
-
-    /// <summary>Ends a picture, on which perhaps nothing was drawn.</summary>
-    public void End() => _ = _context.Canvas;
-
-    /// <summary>Sets where to draw.</summary>
-    /// <param name="view">Turns points of the scene into pixels.</param>
-    /// <param name="scale">Pixels to a unit.</param>
+    /// <summary>Begins a new picture.</summary>
+    /// <param name="clip">The pixels on which anything can be seen.</param>
     /// <param name="isFinal">Whether this is the only picture, so that all in it must look as it does at rest.</param>
-    public unsafe void Begin(Surface surface, SKCanvas canvas, Matrix3x2 view, float scale, bool isFinal = false)
+    public void Begin(SKRectI clip, bool isFinal = false)
     {
-        _context.Canvas = canvas;
-        _context.Pixels = surface.Pixels;
-        _context.Stride = surface.Stride;
+        _context.Calls.Clear();
+        _context.Clip = clip;
         _context.IsFinal = isFinal;
-        _context.Scale = scale;
-        _view = view;
-        _saves = canvas.SaveCount;
-        canvas.GetDeviceClipBounds(out var bounds);
-        _seen = bounds;
     }
 
     /// <summary>Draws an object, faded by the groups above it.</summary>
-    public void Draw(SceneObject top)
+    /// <param name="view">Turns points of the scene into pixels.</param>
+    /// <param name="scale">Pixels to a unit.</param>
+    public void Draw(SceneObject top, Matrix3x2 view, float scale)
     {
+        _view = view;
+        _context.Scale = scale;
         var alpha = 1f;
         for (var above = top.Parent; above != null; above = above.Parent)
             alpha *= above.GetComponent<CanvasGroup>() is { Enabled: true } group ? group.Alpha : 1;
         Draw(top, alpha, isTop: true);
+    }
+
+    /// <summary>Paints what isn't the same as in the surface's last picture, and tells whether anything is.</summary>
+    public bool Paint(Surface surface, SKColor ground)
+    {
+        var calls = CollectionsMarshal.AsSpan(_context.Calls);
+        surface.Changes.Find(calls, _context.Clip);
+        if (surface.Changes.Areas.Count == 0)
+            return false;
+        surface.BeginDrawing();
+        foreach (var area in surface.Changes.Areas)
+            Paint(surface, calls, area, ground);
+        return true;
+    }
+
+    private static void Paint(Surface surface, ReadOnlySpan<DrawCall> calls, SKRectI area, SKColor ground)
+    {
+        // What lies behind something solid can't be seen.
+        var first = calls.Length - 1;
+        while (first >= 0 && !(calls[first].IsSolid && calls[first].Bounds.Contains(area)))
+            first--;
+        if (first < 0)
+            surface.Fill(area, ground);
+        foreach (ref readonly var call in calls[Math.Max(first, 0)..])
+        {
+            var clip = call.Bounds.And(area);
+            if (clip.HasPixels())
+                call.Paint(surface, call, clip);
+        }
     }
 
     private void Draw(SceneObject sceneObject, float alpha, bool isTop)
@@ -96,27 +110,21 @@ internal sealed class TreeDrawer
 
     private void DrawMasked(SceneObject sceneObject, float alpha, Mask mask)
     {
-        var seen = _seen;
+        var (clip, edge) = (_context.Clip, _context.Edge);
         _context.ToPixels = sceneObject.World * _view;
-        _seen = SKRect.Intersect(seen, BoundsOf(sceneObject.LocalRect));
-        if (!_seen.IsEmpty)
-        {
-            _context.Canvas.Save();
-            _saves++;
-            mask.Clip(_context);
+        _context.Cut(sceneObject.LocalRect, mask.Radius);
+        if (_context.Clip.HasPixels())
             DrawChildren(sceneObject, alpha);
-            _context.Canvas.Restore();
-            _saves--;
-        }
-        _seen = seen;
+        (_context.Clip, _context.Edge) = (clip, edge);
     }
 
     private void Draw(Graphic graphic, float alpha)
     {
         _context.ToPixels = graphic.Object.World * _view;
         _context.Alpha = alpha;
-        if (!_seen.IntersectsWith(BoundsOf(graphic.Extent)))
+        if (!_context.CanSee(graphic.Extent))
             return;
+        var (clip, edge, count) = (_context.Clip, _context.Edge, _context.Calls.Count);
         try
         {
             graphic.Draw(_context);
@@ -125,21 +133,9 @@ internal sealed class TreeDrawer
         {
             // It would fail in every frame.
             graphic.Enabled = false;
-            _context.Canvas.RestoreToCount(_saves);
-            _context.Canvas.ResetMatrix();
+            CollectionsMarshal.SetCount(_context.Calls, count);
             Log.Exception(failure, graphic);
         }
-    }
-
-    /// <summary>The pixels that a rectangle of the object reaches.</summary>
-    private SKRect BoundsOf(Rect rect)
-    {
-        var matrix = _context.ToPixels;
-        var middle = Vector2.Transform(rect.Center, matrix);
-        var half = rect.Size / 2;
-        var reach = new Vector2(
-            MathF.Abs(matrix.M11) * half.X + MathF.Abs(matrix.M21) * half.Y + 1,
-            MathF.Abs(matrix.M12) * half.X + MathF.Abs(matrix.M22) * half.Y + 1);
-        return new SKRect(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
+        (_context.Clip, _context.Edge) = (clip, edge);
     }
 }

@@ -15,9 +15,8 @@ public sealed unsafe class WindowSurface : Surface
         _surface = SKSurface.Create(new SKImageInfo(width, height, PixelOrder, SKAlphaType.Opaque), pixels, pitch);
         Pixels = (uint*)pixels;
         Stride = pitch / 4;
+        Canvas = _surface.Canvas;
     }
 
     public override void Dispose() => _surface.Dispose();
-
-    internal override SKCanvas BeginDrawing() => _surface.Canvas;
 }

@@ -12,65 +12,62 @@ public sealed partial class Label
     private const float UnderlineDepth = 0.12f;
     private const float UnderlineWidth = 0.07f;
 
-    private static readonly SKPaint s_fill = new() { IsAntialias = true };
-    private static readonly SKPaint s_outline = new() { IsAntialias = true, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
-
     protected internal override void Draw(DrawContext context)
     {
         var layout = Layout;
         if (layout.Runs.Length == 0)
             return;
         var rect = Object.LocalRect;
-        var matrix = context.PixelMatrix(rect).PreConcat(SKMatrix.CreateScale(1 / Display.Scale, 1 / Display.Scale));
+        var place = Matrix3x2.CreateScale(1 / Display.Scale) * context.PlaceOf(rect);
         // At rest the letters stand on whole pixels.
-        if (MathF.Abs(matrix.ScaleX - 1) < 0.001f && matrix.SkewX == 0)
-            matrix = SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY));
-        context.Canvas.SetMatrix(in matrix);
-        if (Outline is { } outline)
-        {
-            s_outline.Color = context.ToSkia(outline.WithAlpha(outline.A * Color.A));
-            s_outline.StrokeWidth = OutlineWidth * layout.FontSize * Display.Scale;
-            DrawLetters(context, layout, s_outline);
-        }
-        DrawLetters(context, layout, s_fill);
-        context.Canvas.ResetMatrix();
+        if (MathF.Abs(place.M11 - 1) < 0.001f && place.M21 == 0)
+            place = Matrix3x2.CreateTranslation(MathF.Round(place.M31), MathF.Round(place.M32));
+        if (Outline != null)
+            DrawLetters(context, layout, place, OutlineWidth * layout.FontSize * Display.Scale);
+        DrawLetters(context, layout, place);
         DrawPictures(context, layout, rect);
     }
 
-    private void DrawLetters(DrawContext context, TextLayout layout, SKPaint paint)
+    /// <param name="rim">The width of the letters' rims in pixels, to draw these instead.</param>
+    private void DrawLetters(DrawContext context, TextLayout layout, Matrix3x2 place, float rim = 0)
     {
         foreach (var run in layout.Runs)
         {
             var shown = run.WidthOf(ShownCharacters, layout.FontSize);
             if (run.Letters == null || shown <= 0)
                 continue;
-            if (paint == s_fill)
-                paint.Color = context.ToSkia(run.Piece.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color);
-            if (shown == run.Width)
-            {
-                DrawRun(context.Canvas, run, layout, paint);
-                continue;
-            }
-            context.Canvas.Save();
-            var place = PlaceOf(run, layout) * Display.Scale;
-            var height = 2 * layout.FontSize * Display.Scale;
-            context.Canvas.ClipRect(SKRect.Create(place.X, place.Y - height / 2, shown * Display.Scale, height));
-            DrawRun(context.Canvas, run, layout, paint);
-            context.Canvas.Restore();
+            var color = (rim > 0 ? Outline : run.Piece.Color) is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+            DrawRun(context, run, layout, shown, new() { Place = place, Tint = context.Fade(color), Detail = new(rim, 0, 0, 0), IsWhole = true });
         }
     }
 
     /// <summary>Draws in pixels from the upper left corner of the label. Lines begin on whole ones.</summary>
-    private void DrawRun(SKCanvas canvas, TextRun run, TextLayout layout, SKPaint paint)
+    private void DrawRun(DrawContext context, TextRun run, TextLayout layout, float shown, DrawCall call)
     {
-        var place = PlaceOf(run, layout) * Display.Scale;
+        var corner = PlaceOf(run, layout) * Display.Scale;
         var start = run.X * Display.Scale;
-        var x = MathF.Round(place.X - start) + start;
-        var foot = MathF.Round(place.Y + layout.Rise * Display.Scale);
-        canvas.DrawText(run.Letters, x, foot, paint);
-        var letters = layout.FontSize * Display.Scale;
-        if (run.Piece.IsUnderlined)
-            canvas.DrawRect(x, foot + UnderlineDepth * letters, run.Width * Display.Scale, UnderlineWidth * letters, paint);
+        var line = new Vector2(MathF.Round(corner.X - start), MathF.Round(corner.Y + layout.Rise * Display.Scale));
+        var (width, letters, rim) = (shown * Display.Scale, layout.FontSize * Display.Scale, call.Detail.X);
+        var isAtRest = call.Place is { M11: 1, M12: 0 } && rim == 0 && shown == run.Width;
+        if (isAtRest && run.Settle(call.Tint, Display.Scale) is { } raster)
+        {
+            context.Copy(raster, line + call.Place.Translation);
+        }
+        else
+        {
+            var reach = run.Letters!.Bounds;
+            reach.Offset(line.X + start, line.Y);
+            call.Paint = Paintings.Write;
+            call.What = run.Letters;
+            call.Area = shown == run.Width ? SKRect.Empty : SKRect.Create(corner.X, corner.Y - letters, width, 2 * letters);
+            call.Detail = new(rim, line.X + start, line.Y, 0);
+            context.Add(call, call.Place.Reach(SKRect.Inflate(reach, rim, rim)));
+        }
+        if (!run.Piece.IsUnderlined)
+            return;
+        call.Paint = Paintings.Fill;
+        call.Area = SKRect.Create(line.X + start, line.Y + UnderlineDepth * letters, width, UnderlineWidth * letters);
+        context.Add(call, call.Place.Reach(SKRect.Inflate(call.Area, rim, rim)));
     }
 
     private void DrawPictures(DrawContext context, TextLayout layout, Rect rect)

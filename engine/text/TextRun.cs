@@ -1,3 +1,5 @@
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Values;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Text;
@@ -5,6 +7,11 @@ namespace Moonforge.Engine.Text;
 /// <summary>Letters of one font on one line, or a picture. All but the letters is in units.</summary>
 internal sealed class TextRun(TextPiece piece, SKTextBlob? letters) : IDisposable
 {
+    private const int FramesToSettle = 30;
+
+    private Raster? _raster;
+    private (Color32 Tint, int Frame) _since;
+
     public TextPiece Piece { get; } = piece;
 
     /// <summary>Shaped for the pixels that they are drawn on; none for a picture.</summary>
@@ -34,5 +41,26 @@ internal sealed class TextRun(TextPiece piece, SKTextBlob? letters) : IDisposabl
         return Steps?[own] ?? Fonts.GetShaper(Piece.Weight).Measure(Piece.Text[..own]) * fontSize;
     }
 
-    public void Dispose() => Letters?.Dispose();
+    /// <summary>
+    /// The letters as pixels, which are much cheaper to draw, once they have had one colour for a while. They are placed by
+    /// the start of their line.
+    /// </summary>
+    public Raster? Settle(Color32 tint, float scale)
+    {
+        if (_since.Tint != tint)
+        {
+            _raster?.Dispose();
+            _raster = null;
+            _since = (tint, RasterStore.Frame);
+        }
+        if (_raster == null && RasterStore.Frame - _since.Frame > FramesToSettle)
+            _raster = RasterMaker.Make(Letters!, X * scale, tint.ToSkia());
+        return _raster;
+    }
+
+    public void Dispose()
+    {
+        _raster?.Dispose();
+        Letters?.Dispose();
+    }
 }

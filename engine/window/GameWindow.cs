@@ -82,7 +82,7 @@ public sealed unsafe class GameWindow : IDisposable
         _surface ??= OpenSurface();
         if (_surface == null || !Renderer.Draw(_surface))
             return;
-        SDL_UpdateWindowSurface(_window);
+        Show(_surface.Changes);
         _lastDrawn = Clock.RealTime;
     }
 
@@ -113,6 +113,22 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
         Browser.Opener = null;
         Array.ForEach(_signals, signal => signal.Dispose());
+    }
+
+    /// <summary>Hands over those parts of the picture that are new.</summary>
+    private void Show(Changes changes)
+    {
+        Span<SDL_Rect> areas = stackalloc SDL_Rect[changes.Areas.Count];
+        for (var i = 0; i < areas.Length; i++)
+        {
+            var area = changes.Areas[i];
+            areas[i] = new SDL_Rect { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+        }
+        fixed (SDL_Rect* first = areas)
+        {
+            if (!SDL_UpdateWindowSurfaceRects(_window, first, areas.Length))
+                ForgetSurface();
+        }
     }
 
     private void Paint(Color32 color)
@@ -180,7 +196,7 @@ public sealed unsafe class GameWindow : IDisposable
                 NoteDisplay();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                Redraw.Request();
+                ForgetSurface();
                 break;
             case SDL_EventType.SDL_EVENT_QUIT:
                 Log.Info("The window is closed.");
@@ -203,8 +219,15 @@ public sealed unsafe class GameWindow : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         Display.SetPixelSize(width, height);
+        ForgetSurface();
+    }
+
+    /// <summary>The next picture is drawn and shown as a whole.</summary>
+    private void ForgetSurface()
+    {
         _surface?.Dispose();
         _surface = null;
+        Redraw.Request();
     }
 
     private WindowSurface? OpenSurface()

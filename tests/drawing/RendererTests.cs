@@ -142,6 +142,10 @@ public sealed class RendererTests : SceneTest
         Assert.Equal(new Rect(125, 0, 150, 200), Display.Column);
         Assert.Equal(s_green.To32(), window.PixelAt(126, 100));
         Assert.Equal(s_red.To32(), window.PixelAt(123, 100));
+        canvas.Object.GetComponent<Image>()!.Color = s_blue;
+        Renderer.Draw(window);
+        Assert.Equal(s_blue.To32(), window.PixelAt(126, 100));
+        Assert.Equal(s_red.To32(), window.PixelAt(123, 100));
         Assert.Equal(new Vector2(200, 100), canvas.WorldToScreen(new Vector2(500, 50)));
         Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 100)));
     }
@@ -267,7 +271,7 @@ public sealed class RendererTests : SceneTest
     {
         protected override void Draw(DrawContext context)
         {
-            context.BeginClip(new Rect(0, 0, 1, 1));
+            context.Cut(new Rect(0, 0, 1, 1));
             throw new InvalidOperationException("broken");
         }
     }
