@@ -47,6 +47,7 @@ internal static class Play
                     Wait(0.5);
                     break;
                 case ["crater", var number]:
+                    WaitUntil(() => GameManager.IsReady(), "start");
                     SampleTowns.MoveTo(int.Parse(number, CultureInfo.InvariantCulture));
                     WaitUntil(() => !GameManager.IsReady(), "restart");
                     WaitUntil(() => GameManager.IsReady(), "crater");
