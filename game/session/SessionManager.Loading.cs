@@ -71,7 +71,7 @@ public sealed partial class SessionManager
     {
         if (settings?.defaultUser?.Clone() is not UserModel user)
             return null;
-        var now = TimeManager.instance.GetServerTime();
+        var now = TimeManager.instance.GetServerTime(ignoreTimeTravel: true);
         user.timers = new() { ["createdAt"] = now, ["lastIdle"] = now };
         return user;
     }
