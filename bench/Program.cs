@@ -1,6 +1,8 @@
 using Moonforge.Bench;
 using Moonforge.Engine.Logging;
+using Moonforge.Engine.Window;
 
+NativeHeap.Share();
 Log.Written += entry => Console.Error.WriteLine(entry.Message);
 Console.WriteLine("| window | untouched, share of a core | memory |");
 Console.WriteLine("|---|---|---|");

@@ -10,6 +10,7 @@ using Moonforge.Services;
 
 // The program: opens the window and the audio device, wires the services and starts the scene.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+NativeHeap.Share();
 
 try
 {

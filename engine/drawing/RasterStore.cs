@@ -16,7 +16,7 @@ internal static class RasterStore
     private const int MostAsked = 4096;
 
     /// <summary>What a board with all its poses takes for each pixel of the window.</summary>
-    private const int BytesToAPixel = 64;
+    private const int BytesToAPixel = 52;
 
     /// <summary>The area in pixels from which on a sprite is worth a thread of its own.</summary>
     private const int LargeArea = 48 * 48;
