@@ -34,3 +34,8 @@ Console.WriteLine();
 Console.WriteLine("| longest frame as a list of 200 rows fills | later |");
 Console.WriteLine("|---|---|");
 Console.WriteLine(ListTimes.Measure());
+Console.WriteLine();
+Console.WriteLine("| longest frame as it opens | first time | later |");
+Console.WriteLine("|---|---|---|");
+foreach (var line in ScreenTimes.Measure())
+    Console.WriteLine(line);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Values;
 
@@ -10,7 +11,7 @@ namespace Moonforge.Engine.UI;
 /// Moves its content behind the rectangle of the content's parent. Other components may hand it the drags and wheel turns
 /// that they receive.
 /// </summary>
-public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
+public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheckedInTemplate
 {
     /// <summary>What moves.</summary>
     public SceneObject? Content;
@@ -93,6 +94,12 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel
     protected Vector2 Hidden => Viewport == null
         ? Vector2.Zero
         : Vector2.Max(Content!.Size * Content.LocalScale - Viewport.Size, Vector2.Zero);
+
+    public void CheckTemplate()
+    {
+        if (Content == null)
+            throw new FormatException("A ScrollView needs its content.");
+    }
 
     public virtual void OnDragStart(PointerEvent pointer)
     {

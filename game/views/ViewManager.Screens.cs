@@ -140,9 +140,14 @@ public sealed partial class ViewManager
             screenPanel?.Object.SetActive(false);
     }
 
-    /// <summary>Builds the screens that are kept, in place of those that were kept before.</summary>
+    /// <summary>
+    /// Builds the screens that are kept, in place of those that were kept before. Whoever looked at a screen while the game
+    /// restarted finds the board.
+    /// </summary>
     private IEnumerator<Wait> CacheScreens()
     {
+        if (activeScreen != null)
+            yield return StartSteps(UnloadActiveScreenInternal(null, deactivatePanel: true));
         foreach (var screen in m_cachedScreensByType.Values.Where(screen => screen.Exists()).ToArray())
         {
             yield return StartSteps(screen.Unpopulate());

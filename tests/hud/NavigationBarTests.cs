@@ -1,4 +1,6 @@
 using Moonforge.Board;
+using Moonforge.Core;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Hud;
 using Moonforge.Prestige;
@@ -63,6 +65,20 @@ public sealed class NavigationBarTests : StartedGameTest
         Assert.True(Bar.IsOpen());
         Tap("MenuVeil");
         Assert.False(Bar.IsOpen());
+    }
+
+    /// <summary>The last crater's cycle can end while the player looks at the map, and so can a login.</summary>
+    [Fact]
+    public void A_restart_leads_from_a_screen_to_the_board()
+    {
+        DeepLinkHelper.LoadWorldMapScreen();
+        Frames(60);
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        Assert.Null(Screen);
+        Assert.Equal(1, ViewManager.instance.GetGameboardPanel()!.scrollRect!.GetComponent<CanvasGroup>()!.Alpha);
+        Tap("MenuButton");
+        Assert.True(Bar.IsOpen());
     }
 
     [Fact]

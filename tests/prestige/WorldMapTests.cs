@@ -37,6 +37,8 @@ public sealed class WorldMapTests : StartedGameTest
         Frames(2);
         Assert.InRange(Map.playerMarker.AnchoredPosition.Y - start.Y, 800, 1000);
         Assert.Equal(6, Map.GetFurthestPrestigeLevel());
+        // The view goes along.
+        Assert.InRange(Map.scrollView!.VerticalPosition, 0.1f, 0.9f);
 
         var end = Map.playerMarker.AnchoredPosition;
         Map.Refresh();

@@ -1,5 +1,6 @@
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.UI;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -47,7 +48,7 @@ public sealed class RewardRevealTests : StartedGameTest
         Frames(90);
         Assert.Equal(["+15", "Sparks", "+4", "Starglass", "New"], Player.ReadTexts("RewardCellLayout"));
 
-        Player.Tap("NextButton");
+        Player.Tap("Summary");
         WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
         Assert.Empty(Errors);
     }
@@ -64,6 +65,19 @@ public sealed class RewardRevealTests : StartedGameTest
         Player.Tap("AcceptButton");
         WaitUntil(() => Dialog == null, seconds: 1);
         Assert.Equal(1, accepted);
+    }
+
+    [Fact]
+    public void More_than_has_room_can_be_dragged_into_view()
+    {
+        Open([.. WorkerManager.instance.workerConfigs.Select(worker => new WorkerCardReward { workerName = worker.name, count = 1 })]);
+        WaitUntil(() => IsShown("ClaimAllButton"));
+        Player.Tap("ClaimAllButton");
+        WaitUntil(() => IsShown("Summary"));
+        Frames(90);
+        Player.Drag("Summary", new(0, 500));
+        Assert.InRange(Player.Find("Summary").GetComponent<ScrollView>()!.VerticalPosition, 0.1f, 0.9f);
+        Assert.NotNull(Dialog);
     }
 
     [Fact]
