@@ -20,8 +20,21 @@ internal static class Play
 
     public static void Run(string script)
     {
+        var folder = Directory.CreateTempSubdirectory("moonforge-gallery").FullName;
+        UserFolder.Root = folder;
+        try
+        {
+            PlayThrough(script);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static void PlayThrough(string script)
+    {
         Studio.OpenScene().Destroy();
-        UserFolder.Root = Directory.CreateTempSubdirectory().FullName;
         using var services = new LocalServices();
         services.Backend.InBackground = false;
         GameScene.Build();
