@@ -1,9 +1,10 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 
 namespace Moonforge.Purchases;
 
 /// <summary>A recent purchase with real money.</summary>
-public class RealMoneyCacheModel
+public class RealMoneyCacheModel : BaseModel
 {
     public int timestamp;
 

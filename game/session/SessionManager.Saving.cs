@@ -243,6 +243,8 @@ public sealed partial class SessionManager
     {
         if (IdleManager.instance.initialized)
             IdleManager.instance.Pause();
+        // What has changed since a save began would have to wait for the queue, and the machine may fall asleep.
+        yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
         PivoraManager.instance.Pause();

@@ -187,6 +187,19 @@ public sealed class RestartTests : StartedGameTest
     }
 
     [Fact]
+    public void A_restart_on_the_way_into_an_event_doesn_t_end_the_way_early()
+    {
+        StartGame();
+        PrepareEvent();
+        var game = GameManager.instance;
+        game.StartSteps(game.SwitchModeToUserEvent(EVENT));
+        game.StartSteps(game.SoftRestart());
+        WaitUntil(() => GameManager.IsReady());
+        Assert.False(game.switchingMode);
+        Assert.Equal(GameMode.UserEvent, game.gameMode);
+    }
+
+    [Fact]
     public void A_login_that_expires_on_the_way_into_an_event_leads_back_to_the_main_game()
     {
         StartGame();

@@ -33,12 +33,13 @@ public sealed class SavingTests : StartedGameTest
     }
 
     [Fact]
-    public void Minimising_the_window_saves_at_once()
+    public void Minimising_the_window_saves_at_once_also_what_a_save_under_way_has_missed()
     {
         StartGame();
+        Session.SaveUserImmediately();
         User!.resources["Points"] = 300;
         FrameLoop.SetPaused(true);
-        Frames(5);
+        Frames(10);
         Assert.Equal(300, Saved);
         FrameLoop.SetPaused(false);
         Frames(5);

@@ -15,6 +15,7 @@ public sealed class DialogTests : StartedGameTest
         BaseDialog.OnDialogClosed += Hear;
         AddTemplate<SlowDialog>();
         AddTemplate<HastyDialog>();
+        AddTemplate<FailingDialog>();
         StartGame();
     }
 
@@ -128,6 +129,15 @@ public sealed class DialogTests : StartedGameTest
         Frames(180);
         Assert.Equal(["ConfirmDialog", "SlowDialog", "ConfirmDialog"], _heard);
         Assert.Equal((1, 1), (slow.Begun, slow.Closed));
+    }
+
+    [Fact]
+    public void One_that_fails_as_it_closes_goes_all_the_same()
+    {
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
+        ViewManager.instance.StackDialog<FailingDialog>()!.Close();
+        Assert.IsType<ConfirmDialog>(Dialog);
+        Assert.Single(Errors);
     }
 
     [Fact]
@@ -259,5 +269,10 @@ public sealed class DialogTests : StartedGameTest
     public sealed class HastyDialog : BaseDialog
     {
         protected override void OnOpened() => Close();
+    }
+
+    public sealed class FailingDialog : BaseDialog
+    {
+        protected override void OnClosed() => throw new InvalidOperationException("There is no board.");
     }
 }

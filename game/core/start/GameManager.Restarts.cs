@@ -38,7 +38,8 @@ public sealed partial class GameManager
     /// <summary>Lets every manager build its state anew, after a new login when asked. A second one ends the first.</summary>
     public IEnumerator<Wait> SoftRestart(bool resetSession = false)
     {
-        if (!resetSession && !SessionManager.instance.initialized)
+        // A change of mode builds everything anew by itself.
+        if (switchingMode || (!resetSession && !SessionManager.instance.initialized))
             yield break;
         if (m_softRestarting)
             InterruptStart();

@@ -163,7 +163,16 @@ public abstract partial class BaseDialog : BaseViewBehaviour
             return;
         isClosing = isClosed = true;
         EndAnimations();
-        OnClosed();
+        try
+        {
+            OnClosed();
+        }
+        catch (Exception failure)
+        {
+            // Nobody could close it any more.
+            Log.Exception(failure, this);
+            ViewManager.instance.CloseDialog(this);
+        }
     }
 
     public virtual void OnCloseButtonClick()
