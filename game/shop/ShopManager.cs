@@ -11,6 +11,10 @@ public sealed class ShopManager : BaseManager<ShopManager>
 
     public List<IShopItemConfig>? GetShopItemConfigsInCategory(string categoryName) => m_itemsByCategory.GetValueOrDefault(categoryName);
 
+    /// <summary>The items of exactly this class.</summary>
+    public List<T> GetShopItemConfigsOfType<T>()
+        where T : IShopItemConfig => [];
+
     public ShopCategoryConfig? GetShopCategoryConfig(string categoryName) => null;
 
     /// <summary>Whether the shop shows a category now.</summary>

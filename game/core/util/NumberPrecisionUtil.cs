@@ -27,6 +27,9 @@ public static class NumberPrecisionUtil
     /// down to 12. Amounts that no decimal holds are multiplied as they are.
     /// </summary>
     public static double Multiply(double amount, float scale) =>
+        Math.Abs(scale) < LARGEST_DECIMAL ? Multiply(amount, (double)(decimal)scale) : amount * scale;
+
+    public static double Multiply(double amount, double scale) =>
         Math.Max(1, Math.Abs(amount)) * Math.Max(1, Math.Abs(scale)) < LARGEST_DECIMAL
             ? (double)((decimal)amount * (decimal)scale)
             : amount * scale;

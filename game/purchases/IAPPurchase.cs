@@ -1,0 +1,26 @@
+namespace Moonforge.Purchases;
+
+/// <summary>A purchase from the tap, or from the store's delivery, until it is consumed.</summary>
+public sealed class IAPPurchase
+{
+    public string? productId;
+
+    /// <summary>Set for what the store delivers by itself.</summary>
+    public IAPType productType;
+
+    /// <summary>Called once, however the purchase ends; <see cref="succeeded"/> tells how.</summary>
+    public IAPPurchaseDelegate? purchaseCallback;
+
+    public bool isRestorePurchase;
+    public string? context;
+
+    /// <summary>What the store proves the purchase with. It belongs in no log.</summary>
+    public string? validationCode;
+
+    public string? purchaseData;
+
+    /// <summary>Its rewards are granted and saved.</summary>
+    public bool succeeded;
+}
+
+public delegate void IAPPurchaseDelegate(IAPPurchase purchase);
