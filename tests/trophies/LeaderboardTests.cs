@@ -92,6 +92,15 @@ public sealed class LeaderboardTests : StartedGameTest
         Assert.Equal(["First", "Second"], sent);
     }
 
+    [Fact]
+    public void A_clock_that_is_set_back_holds_nothing_up()
+    {
+        Earn(1);
+        Time.UtcNow -= TimeSpan.FromDays(1);
+        Earn(1);
+        Assert.Equal(2, Leaderboard.GetCurrentScore());
+    }
+
     /// <summary>From the top down, then a gap, then the places around the player.</summary>
     [Fact]
     public void The_list_opens_with_the_players_own_row_in_view()

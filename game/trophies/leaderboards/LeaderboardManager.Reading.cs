@@ -109,6 +109,10 @@ public sealed partial class LeaderboardManager
         (item.startPosition, item.maxResults) = (startPosition, maxResults);
     }
 
-    private static bool HasPassed(int lastTime, int? waitPeriod) =>
-        TimeManager.instance.GetServerTime() - lastTime >= (waitPeriod ?? 0);
+    /// <summary>A last time that is still to come was noted by a wrong clock.</summary>
+    private static bool HasPassed(int lastTime, int? waitPeriod)
+    {
+        var passed = TimeManager.instance.GetServerTime() - lastTime;
+        return passed < 0 || passed >= (waitPeriod ?? 0);
+    }
 }
