@@ -79,6 +79,18 @@ public sealed class TrophyScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void A_task_that_was_paid_at_midnight_is_there_for_the_new_day()
+    {
+        Open(TrophyType.DAILY);
+        StatisticManager.instance.ModifyStatistic("InvestmentPurchase_All", 50);
+        Trophies.UpdateAchievedTiers(TrophyType.DAILY);
+        Player.Tap("List/CollectButton");
+        Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
+        Frames(30);
+        Assert.Contains("DailyLevels", Shown);
+    }
+
+    [Fact]
     public void Tabs_are_marked_while_something_waits_behind_them()
     {
         Open(TrophyType.QUEST);

@@ -39,7 +39,8 @@ public sealed partial class TrophyCell
         Tween.Value(Object, 2, 0, LEAVING_TIME, Show).InRealTime().OnDone(() =>
         {
             m_isLeaving = false;
-            SetActive(false);
+            // A new day may have begun meanwhile.
+            SetActive(!areAllRewardsClaimed);
             element.PreferredHeight = -1;
             group.Alpha = 1;
         });
