@@ -36,12 +36,17 @@ public sealed partial class TrophyManager
             {
                 continue;
             }
-            if (TryUpdateAchievedTier(quest))
-                IncrementAchievedTrophyCount(TrophyType.QUEST, 1);
+            AdvanceQuest(quest);
             isTouched = true;
         }
         if (isTouched)
             trophiesUpdatedEvent.Raise(TrophyType.QUEST);
+    }
+
+    private void AdvanceQuest(ITrophyConfig? quest)
+    {
+        if (TryUpdateAchievedTier(quest))
+            IncrementAchievedTrophyCount(TrophyType.QUEST, 1);
     }
 
     /// <summary>
@@ -62,6 +67,7 @@ public sealed partial class TrophyManager
             if (GetTrophy(quest.GetName(), TrophyType.QUEST, createIfEmpty: true) is not { } trophy)
                 continue;
             trophy.achievedTier = quest.GetMaxTier();
+            IncrementAchievedTrophyCount(TrophyType.QUEST, 1);
             trophy.claimedTier = trophy.achievedTier - 1;
             TryClaimTrophy(quest, trophy.achievedTier);
         }

@@ -65,8 +65,7 @@ public sealed partial class TrophyManager
         {
             if (GetNextQuest() is not { } questName || GetTrophy(questName, TrophyType.QUEST, createIfEmpty: true) == null)
                 continue;
-            if (TryUpdateAchievedTier(GetTrophyConfig(questName)))
-                IncrementAchievedTrophyCount(TrophyType.QUEST, 1);
+            AdvanceQuest(GetTrophyConfig(questName));
         }
         SessionManager.instance.SaveUser();
         return true;

@@ -78,8 +78,10 @@ public sealed partial class TrophyManager
             claimed += trophy?.claimedTier ?? 0;
             max += trophyConfig.GetMaxTier();
         }
-        SetAchievedTrophyCount(trophyType, achieved);
-        SetClaimedTrophyCount(trophyType, claimed + GetTrophyNamesByType(trophyType).Count(IsArchivedTrophy));
+        // Quests that were put aside are reached and paid.
+        var archived = GetTrophyNamesByType(trophyType).Count(IsArchivedTrophy);
+        SetAchievedTrophyCount(trophyType, achieved + archived);
+        SetClaimedTrophyCount(trophyType, claimed + archived);
         SetMaxTrophyCount(trophyType, max);
     }
 }

@@ -54,6 +54,8 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
         CleanupInvalidTrophies();
         foreach (var trophyType in trophyConfigsByType.Keys)
             BeginTrophies(trophyType);
+        // An update may ask for less than before, and then there may be nothing left to do that would be noticed.
+        GetInProgressTrophies(TrophyType.QUEST).ForEach(questName => AdvanceQuest(GetTrophyConfig(questName)));
         UpdateCurrentlyDisplayedQuests();
         m_orphanQuests = StartSteps(ClearOrphanQuests());
         // Due at once.

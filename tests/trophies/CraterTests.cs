@@ -49,7 +49,7 @@ public sealed class CraterTests : StartedGameTest
         WaitForRestart();
         WaitUntil(() => Dialog is RewardsConfirmDialog);
         Assert.True(Trophies.AreAllRewardsClaimed(missing, TrophyType.QUEST));
-        Assert.Equal(1, Prestige.GetQuestsCompleted());
+        Assert.Equal((1, 1), (Prestige.GetQuestsCompleted(), Prestige.GetQuestsAchieved()));
         Assert.Equal(3, OpenQuests.Count);
     }
 

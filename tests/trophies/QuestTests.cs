@@ -5,6 +5,7 @@ using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Trophies;
 
@@ -84,11 +85,29 @@ public sealed class QuestTests : SmallTownTest
 
         // Those that were put aside count after a restart, but not in another crater.
         Restart();
-        Assert.Equal(1, Prestige.GetQuestsCompleted());
+        Assert.Equal((1, 1), (Prestige.GetQuestsCompleted(), Prestige.GetQuestsAchieved()));
+        Assert.Equal((5, 4), AmountsOf("Again"));
+
+        // An update may have given the quest another name since.
+        Trophies.RenameTrophy("Again", TrophyType.QUEST, "Again_Old");
+        Statistics.RenameContextFromStatistic("InvestmentPurchase_All", "Again", "Again_Old");
+        ConfigManager.instance.InvalidateCache();
+        Restart();
         Assert.Equal((5, 4), AmountsOf("Again"));
         Trophies.ResetAllTrophies(TrophyType.QUEST, removeModel: true);
         Assert.Empty(Quests);
         Assert.Empty(Statistics.GetStatistic("InvestmentPurchase_All")!.contexts!);
+    }
+
+    /// <summary>An update may ask for less than before, and then there may be nothing left to do.</summary>
+    [Fact]
+    public void A_quest_that_is_met_by_now_is_done_after_a_restart()
+    {
+        Open("[0]", $$"""{ "name": "First", "prestigeLevel": 1, "sortOrder": 1, {{BUY}}, "investment": "Mill", "value": 5 }""");
+        Statistics.SetStatisticValue(StatisticType.PRESTIGE, "InvestmentPurchase_Mill", null, 5);
+        Restart();
+        Assert.True(Trophies.HasUnclaimedRewards("First", TrophyType.QUEST));
+        Assert.Equal(1, Prestige.GetQuestsAchieved());
     }
 
     /// <summary>A mill that is bought up to its last level can't be what the quest is about.</summary>
@@ -110,6 +129,23 @@ public sealed class QuestTests : SmallTownTest
             drawn.Add(((InvestmentQuestTrophyModel)User.trophies["Quest"]["Drawn"]).investmentName);
         }
         Assert.Equal(expected.Order(), drawn.Order());
+    }
+
+    /// <summary>Ann has learned all that this crater lets her learn.</summary>
+    [Theory]
+    [InlineData(1, "Bo")]
+    [InlineData(3, "Any")]
+    public void Who_is_drawn_can_still_be_trained(int levels, string expected)
+    {
+        User.workers["Ann"] = new WorkerModel { level = 2 };
+        RandomSource.Next = () => 0;
+        Open("[1]", $$"""
+            {
+                "$type": "WorkerQuestTrophyConfig", "name": "Train", "prestigeLevel": 1, "difficulty": 1,
+                "action": { "$type": "WorkerQuestUpgradeAction" }, "worker": "Random", "value": {{levels}}
+            }
+            """);
+        Assert.Equal(expected, ((WorkerQuestTrophyModel)User.trophies["Quest"]["Train"]).workerName);
     }
 
     [Fact]
@@ -135,7 +171,10 @@ public sealed class QuestTests : SmallTownTest
 
     private void Open(string difficulties, params string[] quests)
     {
-        const string BOARD = """ "investments": [{ "name": "Mill" }, { "name": "Kiln" }], "targetQuestCompletions": 9 """;
+        const string BOARD = """
+            "investments": [{ "name": "Mill", "automation": { "workerLevels": { "Ann": 1, "Bo": 1 } } }, { "name": "Kiln" }],
+            "maxWorkerLevel": 2, "targetQuestCompletions": 9
+            """;
         Data.Write("data/config/prestige/Craters.json", $$"""
             [
                 { "name": "First", {{BOARD}}, "questDifficultyProgression": {{difficulties}} },

@@ -35,6 +35,8 @@ public abstract partial class BaseQuestTrophyConfig
     {
         if (GetObjective(trophyModel) is { context: { } context } objective)
             StatisticManager.instance.RenameContextFromStatistic(objective.name!, oldName, context);
+        // The claims that it grows with aren't counted yet.
+        m_objectivesByTarget.Clear();
     }
 
     /// <summary>What the settings name: one, any, or one that is drawn.</summary>

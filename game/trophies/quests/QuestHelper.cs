@@ -29,16 +29,16 @@ public static class QuestHelper
         GetRandomInvestmentConfigForQuest(difficulty, "CraftingToken", isSuitable)?.name;
 
     /// <summary>One of those who let an investment of the board run by itself.</summary>
-    public static string? GetRandomWorkerNameForQuest(int difficulty)
+    public static string? GetRandomWorkerNameForQuest(int difficulty, Predicate<string> isSuitable)
     {
         var investment = GetRandomInvestmentConfigForQuest(
-            difficulty, excludedResource: null, candidate => GetWorkers(candidate) is { Count: > 0 });
-        var workers = investment == null ? null : GetWorkers(investment);
+            difficulty, excludedResource: null, candidate => FindWorkers(candidate, isSuitable) is { Count: > 0 });
+        var workers = investment == null ? null : FindWorkers(investment, isSuitable);
         return workers?[RandomSource.Range(0, workers.Count)];
     }
 
-    private static List<string>? GetWorkers(InvestmentConfig investment) =>
-        PrestigeManager.instance.GetAutomationWorkers(PrestigeManager.instance.GetTotalPrestigeLevel(), investment.name);
+    private static List<string>? FindWorkers(InvestmentConfig investment, Predicate<string> isSuitable) =>
+        PrestigeManager.instance.GetAutomationWorkers(PrestigeManager.instance.GetTotalPrestigeLevel(), investment.name)?.FindAll(isSuitable);
 
     private static (int First, int Last) GetRange(int difficulty, int end) => difficulty switch
     {

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Engine.Assets;
+using Moonforge.Workers;
 
 namespace Moonforge.Trophies;
 
@@ -19,11 +20,16 @@ public class WorkerQuestTrophyConfig : BaseQuestTrophyConfig
 
     protected override string? GetDrawnTarget(BaseTrophyModel? trophyModel) => (trophyModel as WorkerQuestTrophyModel)?.workerName;
 
-    protected override string? DrawTarget() => QuestHelper.GetRandomWorkerNameForQuest(difficulty);
+    protected override string? DrawTarget() => QuestHelper.GetRandomWorkerNameForQuest(difficulty, CanBeTrained);
 
     protected override BaseTrophyModel BuildTrophyModel(string? target) => new WorkerQuestTrophyModel { workerName = target };
 
     protected override Sprite? GetTargetIcon(string target) => SpriteManager.instance.LoadPrefixedSprite("WorkerIcon_", target);
 
     protected override string LocalizeTarget(string target) => LocalizationManager.instance.GetPrefixedText("WorkerName_", target);
+
+    /// <summary>Whether the crater leaves so many levels to the worker.</summary>
+    private bool CanBeTrained(string workerName) =>
+        WorkerManager.instance.GetLevelCap() - WorkerManager.instance.GetWorkerLevel(workerName)
+            >= BuildObjective(workerName).GetRequiredAmount();
 }
