@@ -49,6 +49,8 @@ public sealed class LeaderboardScoreTests : GameTest
     [Theory]
     [InlineData(" Nell Wick ", "Nell W.")]
     [InlineData("Nell W", "Nell W")]
+    [InlineData("Nell \U0001F319light", "Nell \U0001F319.")]
+    [InlineData("Nell \U0001F319", "Nell \U0001F319")]
     [InlineData("Nell", "Nell")]
     [InlineData(" ", "Candlewick #0DEF")]
     [InlineData(null, "Candlewick #0DEF")]

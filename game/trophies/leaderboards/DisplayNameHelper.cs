@@ -16,8 +16,15 @@ public static class DisplayNameHelper
         displayName?.Trim() is { Length: > 0 } name ? GetFirstNameAndLastInitial(name) : GetDisplayNameForPlayFabId(playFabId);
 
     /// <summary>"Nell Wick" is "Nell W."; other names stay.</summary>
-    public static string GetFirstNameAndLastInitial(string name) =>
-        name.IndexOf(' ') is >= 0 and var space && space + 2 < name.Length ? name[..(space + 2)] + "." : name;
+    public static string GetFirstNameAndLastInitial(string name)
+    {
+        var space = name.IndexOf(' ');
+        var end = space + 2;
+        // Some signs take two characters.
+        if (end < name.Length && char.IsLowSurrogate(name[end]))
+            end++;
+        return space >= 0 && end < name.Length ? name[..end] + "." : name;
+    }
 
     /// <summary>Always the same for an account.</summary>
     public static string? GetDisplayNameForPlayFabId(string playFabId)
