@@ -124,8 +124,9 @@ public class JsonTests : SceneTest
     }
 
     [Fact]
-    public void A_saved_state_that_ends_too_early_is_damaged()
+    public void What_ends_too_early_is_damaged()
     {
+        Assert.Null(JsonUtil.DeserializeObject<WorkerModel>("""{"level":1}, "cards":2}"""));
         Assert.Null(UserModel.Deserialize("""{"counters":{"c":1}}"resources":{"Points":600}}""", out var isComplete));
         Assert.False(isComplete);
     }
