@@ -5,6 +5,9 @@ namespace Moonforge.Session;
 /// <summary>What one save writes to the backend and removes there, within the number of keys that a write may touch.</summary>
 internal sealed class CloudSave
 {
+    private readonly string? m_account = PlayFabManager.instance.playFabId;
+    private readonly uint m_dataVersion = PlayFabManager.instance.dataVersion;
+
     public CloudSave(UserModel user)
     {
         var inbox = InboxManager.instance;
@@ -31,6 +34,18 @@ internal sealed class CloudSave
     {
         foreach (var (key, text) in data)
             UserEventManager.instance.MarkSaved(key, text);
+    }
+
+    /// <summary>
+    /// After a new login, what never reached the backend goes on in place of the older texts there, unless the account has
+    /// been written to since.
+    /// </summary>
+    public void Outlast(PlayFabManager backend)
+    {
+        if ((backend.playFabId, backend.dataVersion) != (m_account, m_dataVersion))
+            data.Clear();
+        foreach (var (key, text) in data)
+            backend.userData?[key] = text;
     }
 
     /// <summary>The inbox has to be written again.</summary>

@@ -41,8 +41,11 @@ public sealed partial class SessionManager
                     yield break;
                 }
             }
+            s_unsaved?.Outlast(backend);
             user = ReadCloudState(backend.userData);
             InboxManager.instance.LoadAdminInbox();
+            s_unsaved?.MarkFailed();
+            s_unsaved = null;
             loadContext = LoadContext.PlayFab;
         }
         if (user == null)

@@ -15,6 +15,9 @@ public sealed partial class SessionManager
 
     private double lastTitleDataPollTime;
 
+    /// <summary>What the player had when the last session ended early.</summary>
+    private static CloudSave? s_unsaved;
+
     /// <summary>An alert is about to stop the game, so the failure of a save needs none of its own.</summary>
     private bool m_isStopping;
 
@@ -28,6 +31,8 @@ public sealed partial class SessionManager
         StopSteps();
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
+        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
+            s_unsaved = new CloudSave(user);
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();

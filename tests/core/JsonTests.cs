@@ -112,19 +112,21 @@ public class JsonTests : SceneTest
     [Fact]
     public void What_a_newer_program_has_saved_is_written_back()
     {
-        const string Text = """{"gems":{"Red":7},"workers":{"Nell":{"hat":"straw","level":3}},"realMoneyCacheData":[{"shop":"Fair"}],"counters":{"c":1}}""";
+        const string Text = """{"gems":{"Red":7},"workers":{"Nell":{"hat":"straw","level":3}},"realMoneyCacheData":[{"shop":"Fair","rewards":[{"$type":"ResourceReward","shine":2}]}],"counters":{"c":1}}""";
         var user = UserModel.Deserialize(Text, out var isComplete)!;
         Assert.True(isComplete);
         var saved = JObject.Parse(UserModel.Serialize((UserModel)user.Clone()));
         Assert.Equal(7, saved["gems"]!["Red"]);
         Assert.Equal("straw", saved["workers"]!["Nell"]!["hat"]);
         Assert.Equal("Fair", saved["realMoneyCacheData"]![0]!["shop"]);
+        Assert.Equal(2, saved["realMoneyCacheData"]![0]!["rewards"]![0]!["shine"]);
         Assert.Equal(1, saved["counters"]!["c"]);
     }
 
     [Fact]
-    public void A_saved_state_that_ends_too_early_is_damaged()
+    public void What_ends_too_early_is_damaged()
     {
+        Assert.Null(JsonUtil.DeserializeObject<WorkerModel>("""{"level":1}, "cards":2}"""));
         Assert.Null(UserModel.Deserialize("""{"counters":{"c":1}}"resources":{"Points":600}}""", out var isComplete));
         Assert.False(isComplete);
     }

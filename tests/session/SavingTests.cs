@@ -51,8 +51,6 @@ public sealed class SavingTests : StartedGameTest
     {
         StartGame();
         User!.resources["Points"] = 400;
-        Session.SaveUserImmediately();
-        Frames(5);
         Services.Backend.Failure = _ => PlayFabErrorCode.ExpiredAuthToken;
         Session.SaveUserImmediately();
         Frames(1);
@@ -64,15 +62,28 @@ public sealed class SavingTests : StartedGameTest
     }
 
     [Fact]
-    public void A_save_that_fails_for_good_stops_the_game_with_an_alert()
+    public void A_save_that_fails_for_good_stops_the_game_with_an_alert_and_nothing_is_lost()
     {
         StartGame();
+        User!.resources["Points"] = 400;
         Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
         Session.SaveUserImmediately();
         WaitUntil(() => Dialog != null);
         Services.Backend.Failure = null;
         Player.Tap("AcceptButton");
         WaitUntil(() => GameManager.IsReady());
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void What_was_saved_elsewhere_meanwhile_counts_more_than_what_couldn_t_be_saved_here()
+    {
+        StartGame();
+        User!.resources["Points"] = 400;
+        Services.Backend.UpdateUserData(new Dictionary<string, string> { ["user"] = """{"resources":{"Points":500}}""" }, null);
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Equal(500, User!.resources["Points"]);
     }
 
     [Fact]
@@ -170,9 +181,11 @@ public sealed class SavingTests : StartedGameTest
         Write("user", null);
         Write("resources", """{"Points":500}""");
         Write("flags", """{"Met_Rulfin":true}""");
+        Write("prestigeModel", "null");
         RestartProgram();
         Assert.Equal(500, User!.resources["Points"]);
         Assert.True(User.flags["Met_Rulfin"]);
+        Assert.Equal(1, User.prestigeModel.prestigeLevel);
         RestartProgram();
         Session.SaveUserImmediately();
         Frames(10);

@@ -24,6 +24,7 @@ public static partial class JsonUtil
         ReferenceLoopHandling = ReferenceLoopHandling.Ignore,
         TypeNameHandling = TypeNameHandling.Auto,
         DateParseHandling = DateParseHandling.None,
+        CheckAdditionalContent = true,
     };
 
     private static readonly JsonSerializer s_serializer = CreateSerializer();
@@ -55,7 +56,6 @@ public static partial class JsonUtil
         if (string.IsNullOrEmpty(text))
             return null;
         var serializer = CreateSerializer();
-        serializer.CheckAdditionalContent = true;
         serializer.Error += (_, failure) =>
         {
             if (failure.ErrorContext.Error is not JsonSerializationException { Path: { } path } error || !path.EndsWith("$type"))

@@ -9,7 +9,7 @@ namespace Moonforge.Economy;
 /// Base of every reward. A kind has public fields for its settings and overrides what it needs; nothing else has to
 /// know of it.
 /// </summary>
-public abstract class BaseReward : IReward
+public abstract class BaseReward : BaseModel, IReward
 {
     public const string APPLY_FIELD_WARNING = "Cannot apply {0}; \"{1}\" field is not set.";
 

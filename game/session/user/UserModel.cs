@@ -80,8 +80,11 @@ public class UserModel : BaseModel, ICloneable
 
     private static bool TryRead(UserModel document, FieldInfo member, string text)
     {
-        var value = text == "null" ? null : JsonUtil.DeserializeObject(member.FieldType, text);
-        if (value == null && text != "null")
+        // It stays as a new document has it.
+        if (text == "null")
+            return true;
+        var value = JsonUtil.DeserializeObject(member.FieldType, text);
+        if (value == null)
         {
             Log.Error("Failed to deserialize UserModel." + member.Name);
             return false;
