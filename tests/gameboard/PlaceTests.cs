@@ -37,6 +37,7 @@ public sealed class PlaceTests : StartedGameTest
         StartGame();
         ResourceManager.instance.ModifyResourceAmount("Points", 1e9);
         Buildings.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
         var place = Board.GetInvestmentLocatorByName("LanternStall")!;
         WorkerManager.instance.ModifyWorkerCards("Nell", 10);
         Assert.Empty(place.workers);
@@ -49,12 +50,16 @@ public sealed class PlaceTests : StartedGameTest
         WorkerManager.instance.LevelUpWorker(WorkerManager.instance.GetWorkerConfig("Nell"));
         Assert.Contains("2", Player.ReadTexts("GeneratorLocator1/WorkerLocators"));
 
+        Player.Tap("GeneratorLocator1/WorkerButton");
+        Assert.Equal("LanternStall", Assert.IsType<InvestmentInfoDialog>(Dialog).investmentName);
+
         // The stall is on the right of the road. Whoever leaves it can be read elsewhere, too.
         var nell = place.workers["Nell"].workerComponent!;
         Assert.Equal(-1, nell.levelContainer!.LocalScale.X);
         place.workers["Nell"].ReleaseWorkerInstance();
         Assert.Same(nell.Object, AssetPoolManager.instance.LoadAsset("Worker_Nell"));
         Assert.Equal(1, nell.levelContainer.LocalScale.X);
+        Assert.False(nell.workerButton!.ActiveSelf);
     }
 
     [Fact]

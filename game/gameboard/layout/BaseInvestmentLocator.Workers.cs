@@ -1,6 +1,7 @@
 using Moonforge.Engine.Animation;
 using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Board;
@@ -23,12 +24,12 @@ public abstract partial class BaseInvestmentLocator
         if (investments.IsAutomationUnlocked(investmentConfig.name))
         {
             var manager = WorkerManager.instance;
-            AddWorkers(investmentConfig.workers?.Where(worker => manager.GetWorkerLevel(worker) >= 1), showLevel: true);
+            AddWorkers(investmentConfig.workers?.Where(worker => manager.GetWorkerLevel(worker) >= 1), isAtWork: true);
         }
         else if (investmentConfig.type == InvestmentType.Decorative
             && investments.GetActivePrestigePreviewInvestmentConfig(investmentConfig.name) is { } preview)
         {
-            AddWorkers(investments.GetInvestmentConfig(preview.previewInvestmentName)?.workers, showLevel: false);
+            AddWorkers(investments.GetInvestmentConfig(preview.previewInvestmentName)?.workers, isAtWork: false);
         }
     }
 
@@ -39,18 +40,19 @@ public abstract partial class BaseInvestmentLocator
             place.workerComponent?.GetComponent<Animator>()?.Play("MoveIn");
     }
 
-    private void AddWorkers(IEnumerable<string>? workerNames, bool showLevel)
+    private void AddWorkers(IEnumerable<string>? workerNames, bool isAtWork)
     {
         foreach (var workerName in workerNames ?? [])
         {
             if (PlayerPrefsManager.instance.lowPerformanceMode && workers.Count >= MAX_WORKERS_IN_LOW_PERFORMANCE_MODE)
                 return;
             if (!workers.ContainsKey(workerName))
-                AddWorker(workerName, showLevel);
+                AddWorker(workerName, isAtWork);
         }
     }
 
-    private void AddWorker(string workerName, bool showLevel)
+    /// <summary>Who is at work shows a level, and the building at a tap.</summary>
+    private void AddWorker(string workerName, bool isAtWork)
     {
         if (WorkerManager.instance.GetWorkerConfig(workerName) is not { } worker)
         {
@@ -63,7 +65,7 @@ public abstract partial class BaseInvestmentLocator
             Log.Warning($"Cannot add worker, cannot find worker locator for {investmentConfig!.name}", this);
             return;
         }
-        locator.Populate(worker, workerScale: 1, showLevel, flipScenery, isClickable: false, onClick: null, adjustForDialog: false);
+        locator.Populate(worker, workerScale: 1, showLevel: isAtWork, flipScenery, isClickable: isAtWork, OnWorkerClick, adjustForDialog: false);
         if (locator.workerComponent == null)
         {
             Log.Warning(
@@ -74,6 +76,8 @@ public abstract partial class BaseInvestmentLocator
         workers[workerName] = locator;
         investmentScenery.EnableWorkerMask(place);
     }
+
+    private void OnWorkerClick(InvestmentWorker worker) => DialogHelper.DisplayInvestmentInfoDialog(investmentConfig);
 
     private void ReleaseWorkers()
     {
