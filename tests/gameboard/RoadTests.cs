@@ -96,6 +96,22 @@ public sealed class RoadTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Whoever_leaves_in_the_middle_of_a_trip_finds_the_goods_again()
+    {
+        OpenTown();
+        User!.investments[STALL].storage = 1000;
+        User.investments[LODGE].storage = 1000;
+        var goods = Points + 2000;
+        Board.collectorLocator!.TryTriggerDrones();
+        WaitUntil(() => Board.GetDronesStashAmount(LODGE) > 0);
+        Board.sellerLocator!.TryTriggerDrones();
+        WaitUntil(() => Board.GetDronesStashAmount(GATE) > 0);
+
+        RestartProgram();
+        Assert.Equal(goods, Points + Buildings.GetInvestmentStorage(STALL) + Buildings.GetInvestmentStorage(LODGE));
+    }
+
     private void OpenTown()
     {
         StartGame();

@@ -43,6 +43,9 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
 
     protected Gameboard? gameboard => investmentLocator?.gameboard;
 
+    /// <summary>Where its goods wait when it isn't there to carry them.</summary>
+    protected virtual BaseInvestmentLocator? store => investmentLocator;
+
     /// <summary>What runs by itself isn't heard.</summary>
     protected bool isAutomated => InvestmentManager.instance.IsAutomationUnlocked(investmentConfig?.name);
 
@@ -90,6 +93,14 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
 
     public void ResetStash() => ModifyStash(-stashAmount);
 
+    /// <summary>Nothing of a trip is saved, so the goods are put down before the town is.</summary>
+    public void ReturnGoods()
+    {
+        if (stashAmount > 0)
+            store?.ModifyStorage(stashAmount);
+        ResetStash();
+    }
+
     public double GetMaxCapacity() => investmentLocator?.GetCurrentCapacity() ?? 0;
 
     public void SetVisible(bool visible)
@@ -107,7 +118,7 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
 
     protected override void OnUpdate()
     {
-        if (investmentLocator?.populated != true || !GameManager.IsReady())
+        if (investmentLocator?.populated != true || !GameManager.IsReady() || GameManager.quitting)
             return;
         if (m_startDelay == null)
         {

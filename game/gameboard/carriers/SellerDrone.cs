@@ -44,6 +44,8 @@ public sealed class SellerDrone : BaseInvestmentDrone
 
     public float travelExitingTimer { get; private set; }
 
+    protected override BaseInvestmentLocator? store => gameboard?.collectorLocator;
+
     public override void ResetTrip()
     {
         base.ResetTrip();

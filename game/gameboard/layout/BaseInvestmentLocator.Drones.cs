@@ -82,6 +82,8 @@ public abstract partial class BaseInvestmentLocator
         return string.IsNullOrEmpty(other) ? investmentConfig!.droneName : other;
     }
 
+    private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());
+
     /// <summary>A new town has nothing from the old one, so what is on its way is lost.</summary>
     private void OnInvestmentsReset() => drones.ForEach(drone => drone.ResetTrip());
 

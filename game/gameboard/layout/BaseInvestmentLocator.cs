@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
+using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Board;
@@ -63,7 +64,10 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
         InvestmentManager.investmentsResetEvent += OnInvestmentsReset;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
         TraitManager.traitChangedEvent += OnTraitChanged;
+        ViewManager.onShowLoadingPanel += ReturnGoods;
     }
+
+    protected override void OnQuit() => ReturnGoods();
 
     protected override void OnUpdate()
     {
@@ -88,6 +92,7 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
         InvestmentManager.investmentsResetEvent -= OnInvestmentsReset;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
         TraitManager.traitChangedEvent -= OnTraitChanged;
+        ViewManager.onShowLoadingPanel -= ReturnGoods;
         if (!GameManager.quitting && AssetPoolManager.exists)
             Release();
         investmentConfig = null;
