@@ -70,6 +70,8 @@ public static partial class DialogHelper
         if (!TutorialManager.instance.IsFTUEFinished())
             return null;
         var views = ViewManager.instance;
+        // What more of it costs has changed, so the greeting has to ask again.
+        (views.activeDialog as ResourceConsumptionConfirmationDialog)?.Close(skipTween: true);
         if (views.activeDialog is WelcomeBackDialog { isClosing: false } open)
         {
             open.Add(options);

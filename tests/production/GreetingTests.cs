@@ -67,6 +67,9 @@ public sealed class GreetingTests : StartedGameTest
     public void A_second_return_doesn_t_wipe_the_night_away()
     {
         Greet(new() { ["Points"] = 1000 }, 8 * HOUR);
+        // The question about the first price is no use any more.
+        Player.Tap("SecondProductionMultiplierButton");
+        Frames(30);
         Greet(new() { ["Points"] = 200, ["Workers"] = 1 }, 2 * HOUR);
         Assert.Contains("You were away for 10h", Player.ReadTexts("DialogCanvas"));
         Assert.Equal(["+1,200", "+1"], Greeting!.resourcesEarnedLayout!.GetCells().Select(cell => cell.iconAndAmount!.labelText));
