@@ -55,6 +55,19 @@ public sealed class NightTests : StartedGameTest
         Assert.InRange(IdleManager.instance.GetLastIdleTime(0), TimeManager.instance.GetServerTime() - 2, int.MaxValue);
     }
 
+    [Fact]
+    public void Who_hides_the_window_while_the_game_starts_misses_nothing()
+    {
+        OpenTown();
+        var points = User!.resources["Points"];
+        EndProgram();
+        BeginGame();
+        FrameLoop.SetPaused(true);
+        WaitUntil(() => GameManager.IsReady());
+        Sleep();
+        Assert.InRange(User!.resources["Points"], points + NIGHT / 2 * 6 / 5, points + (NIGHT + 60) / 2 * 6 / 5);
+    }
+
     private void OpenTown()
     {
         StartGame();

@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine;
 
 namespace Moonforge.Production;
 
@@ -75,7 +76,8 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
 
     protected override void OnUpdate()
     {
-        if (!initialized || paused || !GameManager.IsReady())
+        // A start or a restart may end while the window is hidden, and nobody has paused it since.
+        if (!initialized || paused || FrameLoop.IsPaused || !GameManager.IsReady())
             return;
         if (!processOfflineNextUpdate)
         {
