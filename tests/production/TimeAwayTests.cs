@@ -57,17 +57,21 @@ public sealed class TimeAwayTests : WorkshopTest
         Assert.Empty(Complaints);
     }
 
-    [Fact]
-    public void A_boost_counts_until_it_ran_out()
+    /// <summary>Of a longer time away, the first hundred seconds are credited.</summary>
+    [Theory]
+    [InlineData(100, 60, 20 * 40 + 30 * 20)]
+    [InlineData(100, 0, 50 * 40)]
+    [InlineData(900, 500, 50 * 40)]
+    public void A_boost_counts_until_it_ran_out(int away, int endedBefore, double expected)
     {
         OpenWorkshops(s_town);
         var abilities = AbilityManager.instance;
         abilities.StartSteps(abilities.PreInitialize());
-        User.abilities["AdInvestmentBonus"] = new AbilityModel { endTime = Now - 60 };
+        User.abilities["AdInvestmentBonus"] = new AbilityModel { endTime = Now - endedBefore };
 
-        var gains = Idle.AccelerateProductionByTime(Now - 100, 100, letBonusExpire: true, applyTimeWarp: true, applyOfflinePenalty: true);
+        var gains = Idle.AccelerateProductionByTime(Now - away, 100, letBonusExpire: true, applyTimeWarp: true, applyOfflinePenalty: true);
 
-        Assert.Equal(20 * 40 + 30 * 20, gains!["Points"]);
+        Assert.Equal(expected, gains!["Points"]);
         Assert.Equal(20, Buildings.GetInvestmentCurrentCapacity("Mill"));
     }
 

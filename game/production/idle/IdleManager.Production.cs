@@ -73,11 +73,13 @@ public sealed partial class IdleManager
     private static void TellOfPayout(string resourceName, double amount) =>
         onResourceGeneratedCallbacks.RaiseEach(handler => handler(resourceName, amount));
 
+    /// <summary>What ended only after the last second that is credited helped all the time.</summary>
     private static OfflineActions GenerateOfflineActions(int lastIdleTime, int offlineEndTime)
     {
         var actions = new OfflineActions();
-        foreach (var (name, endTime) in AbilityManager.instance.GetAbilitiesThatExpiredBetweenTimestamps(lastIdleTime, offlineEndTime) ?? [])
-            actions.AddAction(endTime, new AbilityExpiredOfflineAction(name));
+        var untilNow = TimeManager.instance.GetServerTime() + 1;
+        foreach (var (name, endTime) in AbilityManager.instance.GetAbilitiesThatExpiredBetweenTimestamps(lastIdleTime, untilNow) ?? [])
+            actions.AddAction(Math.Min(endTime, offlineEndTime), new AbilityExpiredOfflineAction(name));
         return actions;
     }
 }
