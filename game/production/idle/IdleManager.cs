@@ -49,6 +49,8 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
         LoadConfig();
         if (config == null)
             yield break;
+        // The window may have been hidden while the game was loading.
+        paused = FrameLoop.IsPaused;
         processOfflineNextUpdate = true;
         lastIdleProcessTime = Clock.RealTime;
         initialized = true;
@@ -59,7 +61,6 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     {
         initialized = false;
         lastIdleProcessTime = 0;
-        paused = false;
         processOfflineNextUpdate = false;
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
@@ -76,8 +77,7 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
 
     protected override void OnUpdate()
     {
-        // A start or a restart may end while the window is hidden, and nobody has paused it since.
-        if (!initialized || paused || FrameLoop.IsPaused || !GameManager.IsReady())
+        if (!initialized || paused || !GameManager.IsReady())
             return;
         if (!processOfflineNextUpdate)
         {
