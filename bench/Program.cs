@@ -3,6 +3,11 @@ using Moonforge.Engine.Logging;
 using Moonforge.Engine.Window;
 
 NativeHeap.Share();
+if (args is ["pace"])
+{
+    Pace.Print();
+    return;
+}
 Log.Written += entry => Console.Error.WriteLine(entry.Message);
 Console.WriteLine("| window | untouched, share of a core | memory |");
 Console.WriteLine("|---|---|---|");

@@ -9,7 +9,7 @@ using Moonforge.Session;
 
 namespace Moonforge.Bench;
 
-/// <summary>The running game in the last crater, whose twelve workshops work by themselves.</summary>
+/// <summary>The running game, in the last crater, whose twelve workshops work by themselves, or from its first minute.</summary>
 internal sealed class Town : IDisposable
 {
     private const int Crater = 12;
@@ -19,7 +19,8 @@ internal sealed class Town : IDisposable
 
     /// <param name="time">The game's clock.</param>
     /// <param name="size">That of its window; without one it isn't shown.</param>
-    public Town(ITimeSource time, (int Width, int Height)? size = null)
+    /// <param name="isNew">Nobody has played yet.</param>
+    public Town(ITimeSource time, (int Width, int Height)? size = null, bool isNew = false)
     {
         UserFolder.Root = Directory.CreateTempSubdirectory("moonforge-bench").FullName;
         Clock.Source = time;
@@ -33,14 +34,15 @@ internal sealed class Town : IDisposable
         GameScene.Build();
         _services.EnterScene();
         RunUntilReady();
-        MoveIn();
+        if (!isNew)
+            MoveIn(Crater, _ => Level);
     }
 
     public GameWindow? Window { get; }
 
-    public void RunFrame()
+    public void RunFrame(double seconds = 1.0 / 60)
     {
-        (Clock.Source as ManualTimeSource)?.Advance(1.0 / 60);
+        (Clock.Source as ManualTimeSource)?.Advance(seconds);
         Window?.TakeEvents();
         FrameLoop.RunFrame();
     }
@@ -55,12 +57,13 @@ internal sealed class Town : IDisposable
         Directory.Delete(UserFolder.Root, recursive: true);
     }
 
-    private void MoveIn()
+    /// <summary>Everything in a crater is there and runs by itself.</summary>
+    public void MoveIn(int crater, Func<InvestmentType, int> getLevel)
     {
         var user = UserManager.instance.GetUser()!;
-        user.prestigeModel.prestigeLevel = Crater - 1;
+        user.prestigeModel.prestigeLevel = crater;
         foreach (var investment in InvestmentManager.instance.config!.investments!)
-            user.investments[investment.name!] = new InvestmentModel { level = Level, automated = true, storage = 1e6 };
+            user.investments[investment.name!] = new InvestmentModel { level = getLevel(investment.type), automated = true };
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart(resetSession: false));
         RunUntilReady();
         foreach (var name in InvestmentManager.instance.enabledInvestmentNames)

@@ -17,9 +17,9 @@ internal static class TownTimes
     public static IEnumerable<string> Measure()
     {
         using var town = new Town(new ManualTimeSource());
-        Time(Frames, town.RunFrame);
+        Time(Frames, () => town.RunFrame());
         var garbage = GC.GetAllocatedBytesForCurrentThread();
-        var frame = Median(Time(Frames, town.RunFrame));
+        var frame = Median(Time(Frames, () => town.RunFrame()));
         garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / Frames;
         yield return $"| a frame without drawing | {Budget.Show(frame, FrameAllowed)} ms, {garbage} bytes of garbage |";
         var returns = Time(Returns, ComeBack);
