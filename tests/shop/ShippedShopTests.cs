@@ -49,6 +49,12 @@ public sealed class ShippedShopTests : StartedGameTest
         RestartProgram(() => Time.Advance(HOUR));
         Assert.True(Dealer.IsFreeCrateAvailable());
         Assert.Equal(1, Purchases("PocketChest"));
+
+        // The clock was a year ahead when the last one was taken.
+        ((TimedShopItemModel)User!.smartShopItemModels!["CharacterCrates"]["PocketChest"]).cooldownTimestamp = Now + 365 * DAY;
+        Assert.False(Dealer.IsFreeCrateAvailable());
+        RestartProgram(() => Time.Advance(20 * HOUR));
+        Assert.True(Dealer.IsFreeCrateAvailable());
     }
 
     [Fact]
@@ -126,9 +132,81 @@ public sealed class ShippedShopTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Sales_take_turns_and_begin_anew_in_the_next_crater()
+    {
+        GoToCrater(6);
+        Own("Premium", 1000);
+        Assert.Equal("MissingHands", Offer());
+        var price = 1000 - ((ResourceCost)Dealer.GetShopItemConfig("MissingHands")!.GetCost()!).amount;
+        var cards = Cards();
+        Assert.Equal(3, Buy("MissingHands").Count());
+        Assert.Equal(price, Balance("Premium"));
+        Assert.InRange(Cards(), cards + 2, int.MaxValue);
+        Assert.Null(Offer());
+
+        RestartProgram(() => Time.Advance(DAY));
+        Assert.Null(Offer());
+        RestartProgram(() => Time.Advance(DAY));
+        Assert.Equal("TinkersBundle", Offer());
+        Own("CraftingToken", 0);
+        Buy("TinkersBundle");
+        Assert.Equal((price - 62, 20), (Balance("Premium"), Balance("CraftingToken")));
+        Pass(2 * DAY);
+        Assert.Equal("RingOfKeys", Offer());
+
+        PrestigeManager.instance.Prestige(1, showRewards: false);
+        WaitForRestart();
+        Assert.Equal("MissingHands", Offer());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_longest_night_comes_once_a_year()
+    {
+        GoToCrater(6);
+        Assert.Equal("MissingHands", Offer());
+        RestartProgram(() => Time.Advance((new DateTime(2026, 12, 20) - Time.UtcNow).TotalSeconds));
+        Assert.Equal("LongestNight", Offer());
+        Own("Premium", 150);
+        Assert.Equal(3, Buy("LongestNight").Count());
+        Pass(1);
+        Assert.Equal("MissingHands", Offer());
+        RestartProgram(() => Time.Advance(365 * DAY));
+        Assert.Equal("LongestNight", Offer());
+        RestartProgram(() => Time.Advance(8 * DAY));
+        Assert.Equal("MissingHands", Offer());
+    }
+
+    /// <summary>What is paid with real money is granted with the payment; the shop only counts it.</summary>
+    [Fact]
+    public void Real_money_counts_once_it_is_paid()
+    {
+        GoToCrater(2);
+        Assert.Equal("FirstLightBundle", Offer());
+        var offer = (IAPShopItemConfig)Dealer.GetShopItemConfig("FirstLightBundle")!;
+        var thanked = 0;
+        Dealer.OnPurchaseIAPCompleted(new IAPPurchase(), offer, (_, _) => thanked++);
+        Pass(1);
+        Assert.Equal((0, 0, "FirstLightBundle"), (thanked, Purchases("FirstLightBundle"), Offer()));
+
+        Dealer.OnPurchaseIAPCompleted(new IAPPurchase { succeeded = true }, offer, (_, _) => thanked++);
+        Pass(1);
+        Assert.Equal((1, 1, "MissingHands"), (thanked, Purchases("FirstLightBundle"), Offer()));
+        RestartProgram();
+        Assert.Equal((1, "MissingHands"), (Purchases("FirstLightBundle"), Offer()));
+    }
+
+    private static int Now => TimeManager.instance.GetServerTime();
+
     private static List<SmartWorkerCardShopItemConfig> Market() => Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>();
 
     private static IEnumerable<string?> Names(List<SmartWorkerCardShopItemConfig> offers) => offers.Select(offer => offer.name);
+
+    /// <summary>The sale that the shop shows; null when there is none.</summary>
+    private static string? Offer() => Dealer.IsActiveShopCategory("DynamicSale")
+        ? Assert.Single(Dealer.GetShopItemConfigsInCategory("DynamicSale")!, ShopItemUIHelper.IsActive).GetName()
+        : null;
 
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
 
@@ -147,9 +225,17 @@ public sealed class ShippedShopTests : StartedGameTest
         return (granted ?? []).Select(reward => reward.Summarize());
     }
 
+    /// <summary>Time goes by while the game is open, and the shop looks after its offers.</summary>
+    private void Pass(double seconds)
+    {
+        Time.Advance(seconds);
+        Frames(150);
+    }
+
     private void GoToCrater(int level)
     {
         User!.prestigeModel.prestigeLevel = level;
+        Dealer.ResetDynamicBundles();
         RestartProgram();
     }
 }

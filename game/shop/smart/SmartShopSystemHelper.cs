@@ -52,7 +52,8 @@ public static partial class SmartShopSystemHelper
     public static void SetSmartCooldownTimestamp(ITimePeriodShopItemConfig? item, int timestamp)
     {
         if (GetTimedModel(item) is { } model)
-            model.cooldownTimestamp = timestamp;
+            // Whatever is bought in the second in which it came has gone all the same.
+            model.cooldownTimestamp = Math.Max(timestamp, model.activeStartTimestamp + 1);
         else if (item?.GetType() == typeof(PackRewardsShopItemConfig))
             RecordSmartShopItem(item.GetCategory(), new TimedShopItemModel { name = item.GetName(), cooldownTimestamp = timestamp }, createIfEmpty: true);
         else if (item != null)
