@@ -135,7 +135,7 @@ public sealed partial class ShopManager
         var dialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
         {
             titleText = LocalizationManager.instance.GetText("ConfirmTitle_PurchaseStartConfirmDialog"),
-            messageText = item.LocalizeTitle(),
+            messageText = $"{item.LocalizeTitle()}\n{ShopItemUIHelper.GetInfo(item)}",
             acceptButtonText = cost?.LocalizeAmount(),
             acceptButtonIconSprite = cost?.GetIcon(),
             acceptButtonCallback = () =>
