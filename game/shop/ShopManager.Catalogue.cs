@@ -116,7 +116,8 @@ public sealed partial class ShopManager
         m_itemsByCategory.GetValueOrDefault(item.GetCategory() ?? "")?.Remove(item);
     }
 
-    private void RemoveShopItemConfigs(string categoryName) => m_itemsByCategory.GetValueOrDefault(categoryName)?.ToList().ForEach(RemoveShopItemConfig);
+    private void RemoveShopItemConfigs(string categoryName) =>
+        m_itemsByCategory.GetValueOrDefault(categoryName)?.ToList().ForEach(RemoveShopItemConfig);
 
     private void AddShopCategoryConfig(ShopCategoryConfig category)
     {

@@ -14,14 +14,17 @@ public sealed partial class ShopManager
 {
     private const string PREMIUM = "Premium";
 
+    /// <summary>Gets what was really granted.</summary>
+    public delegate void PurchaseSuccessDelegate(IShopItemConfig item, List<IReward>? rewards);
+
     public static event Action<IShopItemConfig>? purchaseStartEvent;
 
     /// <summary>The player has the rewards of an item, and they count.</summary>
     public static event Action<IShopItemConfig>? purchaseCompleteEvent;
 
-    /// <summary>Sells an item, after a question when asked. The callback gets what was really granted.</summary>
+    /// <summary>Sells an item, after a question when that is wanted.</summary>
     public void PurchaseShopItem(
-        IShopItemConfig? item, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess = null, string? context = null, bool showPopup = false)
+        IShopItemConfig? item, PurchaseSuccessDelegate? onPurchaseSuccess = null, string? context = null, bool showPopup = false)
     {
         switch (item)
         {
@@ -47,10 +50,10 @@ public sealed partial class ShopManager
     }
 
     /// <summary>For those who have asked already.</summary>
-    public void PurchaseNoConfirmation(IShopItemConfig? item, string? context, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess) =>
+    public void PurchaseNoConfirmation(IShopItemConfig? item, string? context, PurchaseSuccessDelegate? onPurchaseSuccess) =>
         OnPurchaseWithResourceConfirmed(item, onPurchaseSuccess, context);
 
-    public void OnPurchaseWithResourceConfirmed(IShopItemConfig? item, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess, string? context)
+    public void OnPurchaseWithResourceConfirmed(IShopItemConfig? item, PurchaseSuccessDelegate? onPurchaseSuccess, string? context)
     {
         if (item == null)
             return;
@@ -102,17 +105,17 @@ public sealed partial class ShopManager
     }
 
     /// <summary>The store has answered. Only what was paid and granted counts.</summary>
-    internal void OnPurchaseIAPCompleted(IAPPurchase purchase, IAPShopItemConfig item, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess)
+    internal void OnPurchaseIAPCompleted(IAPPurchase purchase, IAPShopItemConfig item, PurchaseSuccessDelegate? onPurchaseSuccess)
     {
         if (!purchase.succeeded)
             return;
         RecordSuccessPurchaseStats(item);
         purchaseCompleteEvent.Raise(item);
-        onPurchaseSuccess.Raise(item, item.GetRewards());
+        onPurchaseSuccess.RaiseEach(handler => handler(item, item.GetRewards()));
     }
 
     private void PurchaseWithResource(
-        PurchasableShopItemConfig item, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess, string? context, bool showPopup)
+        PurchasableShopItemConfig item, PurchaseSuccessDelegate? onPurchaseSuccess, string? context, bool showPopup)
     {
         purchaseStartEvent.Raise(item);
         if (showPopup)
@@ -121,7 +124,7 @@ public sealed partial class ShopManager
             OnPurchaseWithResourceConfirmed(item, onPurchaseSuccess, context);
     }
 
-    private void PurchaseIAP(IAPShopItemConfig item, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess, string? context)
+    private void PurchaseIAP(IAPShopItemConfig item, PurchaseSuccessDelegate? onPurchaseSuccess, string? context)
     {
         purchaseStartEvent.Raise(item);
         IAPManager.instance.Purchase(item.GetIAPBundleName(), context, purchase => OnPurchaseIAPCompleted(purchase, item, onPurchaseSuccess));
@@ -151,8 +154,7 @@ public sealed partial class ShopManager
     }
 
     /// <summary>The item is paid for: the player gets it.</summary>
-    private void Fulfil(
-        IShopItemConfig item, ICost? cost, EconomyAnalyticsEvent? transaction, Action<IShopItemConfig, List<IReward>?>? onPurchaseSuccess)
+    private void Fulfil(IShopItemConfig item, ICost? cost, EconomyAnalyticsEvent? transaction, PurchaseSuccessDelegate? onPurchaseSuccess)
     {
         var rewards = ProcessShopItemPurchase(item);
         RecordSuccessPurchaseStats(item);
@@ -161,7 +163,7 @@ public sealed partial class ShopManager
         if (cost is ResourceCost { resourceName: PREMIUM } && RewardHelper.HasReward<WorkerCardReward>(rewards))
             AnalyticsHelper.TrackCPEEvent("ADJUST_PLAYER_PURCHASE_CHARACTER_PACK");
         purchaseCompleteEvent.Raise(item);
-        onPurchaseSuccess.Raise(item, rewards);
+        onPurchaseSuccess.RaiseEach(handler => handler(item, rewards));
     }
 
     /// <summary>What was really granted.</summary>

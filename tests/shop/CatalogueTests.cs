@@ -1,5 +1,4 @@
 using Moonforge.Economy;
-using Moonforge.Rules;
 using Moonforge.Shop;
 using Moonforge.Workers;
 
@@ -66,7 +65,13 @@ public sealed class CatalogueTests : ShopTest
     [Fact]
     public void Buying_once_more_is_cheaper_tier_by_tier()
     {
-        var item = new TimeWarpShopItemConfig { name = "Hour", resourceCostName = "Premium", resourceCostAmount = 100, canRebuy = true, costTierModifiers = [0.8f, 0.6f] };
+        var item = new TimeWarpShopItemConfig
+        {
+            resourceCostName = "Premium",
+            resourceCostAmount = 100,
+            canRebuy = true,
+            costTierModifiers = [0.8f, 0.6f],
+        };
         var prices = new List<double>();
         for (var i = 0; i < 4; i++)
         {

@@ -16,9 +16,10 @@ public sealed class ShopItemViewTests : StartedGameTest
     {
         foreach (var item in Dealer.GetShopItemConfigs().FindAll(item => item.GetRewards() is { Count: > 0 }))
         {
-            string?[] texts = [ShopItemUIHelper.GetTitle(item), ShopItemUIHelper.GetDescription(item), ShopItemUIHelper.GetInfo(item), ShopItemUIHelper.GetSaleText(item)];
+            var title = ShopItemUIHelper.GetTitle(item);
+            string?[] texts = [title, ShopItemUIHelper.GetDescription(item), ShopItemUIHelper.GetInfo(item), ShopItemUIHelper.GetSaleText(item)];
             Assert.DoesNotContain(texts, text => text?.Contains('_') == true || text?.Contains("{{") == true);
-            Assert.True(texts[0] != "", item.GetName());
+            Assert.True(title != "", item.GetName());
             Assert.True(ShopItemUIHelper.GetIcon(item) is { } icon && icon != SpriteManager.instance.missingSprite, item.GetName());
         }
     }

@@ -17,10 +17,8 @@ public class IAPShopItemConverterConfig
 
     public double minResourceRewardAmount;
 
-    public IAPConverterShopItemConfig? ConvertToIAP(DynamicShopItemConfig? item, int offerValue)
+    public IAPConverterShopItemConfig ConvertToIAP(DynamicShopItemConfig item, int offerValue)
     {
-        if (item == null)
-            return null;
         var offer = SmartShopSystemHelper.BuildShopItemFromTemplate<IAPConverterShopItemConfig, BaseShopItemConfig>(item);
         offer.SetInternalShopItem(item);
         var value = item.GetResourceCost() is { } cost ? ShopManager.instance.ConvertCostToRealMoneyValue(cost) : 0;
@@ -34,11 +32,11 @@ public class IAPShopItemConverterConfig
     /// <summary>What a gap in cents buys, as many times as the offer promises its value, in a round number.</summary>
     private ResourceReward? BuildFillerReward(int gap, int offerValue)
     {
-        if (string.IsNullOrEmpty(resourceRewardName) || gap < 1
-            || ShopManager.instance.ConvertRealMoneyValueToReward(resourceRewardName, gap, minResourceRewardAmount) is not { amount: > 0 } reward)
-        {
+        if (string.IsNullOrEmpty(resourceRewardName))
             return null;
-        }
+        var reward = ShopManager.instance.ConvertRealMoneyValueToReward(resourceRewardName, gap, minResourceRewardAmount);
+        if (reward is not { amount: > 0 })
+            return null;
         if (offerValue > 1)
         {
             var powerOfTen = Math.Pow(10, Math.Floor(Math.Log10(reward.amount) + 1));

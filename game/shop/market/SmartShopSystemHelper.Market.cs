@@ -32,7 +32,8 @@ public static partial class SmartShopSystemHelper
             Log.Warning($"Failed to build smart {nameof(SmartWorkerCardShopItemConfig)}; workerRarities is not set");
             return null;
         }
-        return [.. GetWorkerConfigsForBlackMarketShopItemConfigs(rarities, category.maxItems).Select(category.BuildShopItem).OfType<IShopItemConfig>()];
+        var offers = GetWorkerConfigsForBlackMarketShopItemConfigs(rarities, category.maxItems);
+        return [.. offers.Select(category.BuildShopItem).OfType<IShopItemConfig>()];
     }
 
     /// <summary>Who is on offer, the common ones first. Free places are drawn for, rarity by rarity in turn.</summary>

@@ -65,7 +65,8 @@ public class SmartWorkerCardShopItemConfig : PurchasableShopItemConfig
         }
         if (WorkerManager.instance.GetWorkerLevel(name) > 0)
             return new ResourceCost { resourceName = resourceCostName, amount = resourceCostAmount };
-        var price = ShopManager.instance.GetRewardCostConfig(PREMIUM)?.ConvertRewardCost(WorkerManager.instance.GetWorkerRarity(name), rewardAmount);
+        var rarity = WorkerManager.instance.GetWorkerRarity(name);
+        var price = ShopManager.instance.GetRewardCostConfig(PREMIUM)?.ConvertRewardCost(rarity, rewardAmount);
         return new ResourceCost { resourceName = PREMIUM, amount = price ?? resourceCostAmount };
     }
 }

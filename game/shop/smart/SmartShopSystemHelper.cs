@@ -52,12 +52,19 @@ public static partial class SmartShopSystemHelper
     public static void SetSmartCooldownTimestamp(ITimePeriodShopItemConfig? item, int timestamp)
     {
         if (GetTimedModel(item) is { } model)
+        {
             // Whatever is bought in the second in which it came has gone all the same.
             model.cooldownTimestamp = Math.Max(timestamp, model.activeStartTimestamp + 1);
+        }
         else if (item?.GetType() == typeof(PackRewardsShopItemConfig))
-            RecordSmartShopItem(item.GetCategory(), new TimedShopItemModel { name = item.GetName(), cooldownTimestamp = timestamp }, createIfEmpty: true);
+        {
+            var chest = new TimedShopItemModel { name = item.GetName(), cooldownTimestamp = timestamp };
+            RecordSmartShopItem(item.GetCategory(), chest, createIfEmpty: true);
+        }
         else if (item != null)
+        {
             Log.Warning($"Cannot set cooldownTimestamp; timedShopItemModel is not set {item.GetName()}");
+        }
     }
 
     /// <summary>Whether an offer has been away for long enough. One whose time is over goes away as of that moment.</summary>

@@ -68,8 +68,8 @@ public static partial class ShopItemUIHelper
     {
         var lines = item switch
         {
-            TimeWarpShopItemConfig timeWarp =>
-                RewardHelper.GetRewards<ResourceReward>(IdleManager.instance.GetTimeWarpRewards(timeWarp.period))?.Select(reward => reward.Localize(1)),
+            TimeWarpShopItemConfig timeWarp => RewardHelper
+                .GetRewards<ResourceReward>(IdleManager.instance.GetTimeWarpRewards(timeWarp.period))?.Select(reward => reward.Localize(1)),
             RewardShopItemConfig or IAPRewardShopItemConfig => item.GetRewards()?.Select(reward => reward.LocalizeAmount(1)),
             _ => null,
         };
