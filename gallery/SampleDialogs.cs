@@ -5,6 +5,7 @@ using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -39,6 +40,7 @@ internal static class SampleDialogs
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
+        ["buy"] = () => ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig("VaultKey"), showPopup: true),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),

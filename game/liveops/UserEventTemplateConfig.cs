@@ -5,6 +5,7 @@ using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Workers;
@@ -32,6 +33,7 @@ public class UserEventTemplateConfig
     public string? leaderboard;
     public string? progressionLeaderboard;
     public string? adHocReward;
+    public string? shop;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
 
@@ -58,6 +60,8 @@ public class UserEventTemplateConfig
     public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
 
     public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
+
+    public ShopConfig? GetShopConfig() => GetConfig<ShopConfig>(shop);
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 

@@ -1,30 +1,69 @@
 using Moonforge.Core;
+using Moonforge.Rules;
 
 namespace Moonforge.Shop;
 
-/// <summary>Knows what is on offer. There is no shop yet.</summary>
-public sealed class ShopManager : BaseManager<ShopManager>
+/// <summary>Knows what is on offer, and sells it. Some categories make up their offers as time goes by.</summary>
+public sealed partial class ShopManager : BaseManager<ShopManager>
 {
-    private readonly Dictionary<string, List<IShopItemConfig>> m_itemsByCategory = [];
+    public ShopConfig? config { get; private set; }
 
     public bool initialized { get; private set; }
 
-    public List<IShopItemConfig>? GetShopItemConfigsInCategory(string categoryName) => m_itemsByCategory.GetValueOrDefault(categoryName);
+    public IEnumerator<Wait> PreInitialize()
+    {
+        ClearCatalogue();
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetShopConfig(), null, this);
+        if (IsConfigMissing(config, "shop"))
+            yield break;
+        yield return Wait.NextFrame;
+        config.GetShopCategoryConfigs().ForEach(AddShopCategoryConfig);
+        config.GetShopItemConfigs().ForEach(item => AddShopItemConfig(item));
+        yield return Wait.NextFrame;
+    }
 
-    /// <summary>The items of exactly this class.</summary>
-    public List<T> GetShopItemConfigsOfType<T>()
-        where T : IShopItemConfig => [];
+    /// <summary>What was made up for a player goes, since it may be somebody else who plays now.</summary>
+    public IEnumerator<Wait> Initialize()
+    {
+        if (config == null)
+            yield break;
+        foreach (var category in m_categories.OfType<SmartShopCategoryConfig>().ToList())
+        {
+            RemoveShopItemConfigs(category.name!);
+            BuildSmartShopItemConfigs(category);
+        }
+        yield return Wait.NextFrame;
+        SortCategories(config.categoryDisplayOrder ?? []);
+        TryResetTimeBasedShopItems();
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
 
-    public ShopCategoryConfig? GetShopCategoryConfig(string categoryName) => null;
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
 
-    /// <summary>Whether the shop shows a category now.</summary>
-    public bool IsActiveShopCategory(string categoryName) => GetShopCategoryConfig(categoryName) != null;
+    public ShopConfig? GetConfig()
+    {
+        if (config == null)
+            Log.Warning($"{nameof(ShopManager)} is not initialized yet.", this);
+        return config;
+    }
 
-    /// <summary>There is a chest for nothing.</summary>
-    public bool IsFreeCrateAvailable() => false;
+    /// <summary>What things cost in a resource.</summary>
+    public RewardCostConfig? GetRewardCostConfig(string? resourceName) => config?.GetRewardCostConfig(resourceName);
 
-    public bool IsFreeShopItem(IShopItemConfig? shopItem) => false;
+    protected override void OnCreated()
+    {
+        StatisticManager.dailyStatisticsResetEvent += ResetSmartWorkerCategory;
+        StatisticManager.prestigeStatisticsResetEvent += ResetSmartWorkerCategory;
+    }
 
-    /// <summary>Offers that were made for the moment go.</summary>
-    public void ResetDynamicBundles() { }
+    protected override void OnDestroyed()
+    {
+        StatisticManager.dailyStatisticsResetEvent -= ResetSmartWorkerCategory;
+        StatisticManager.prestigeStatisticsResetEvent -= ResetSmartWorkerCategory;
+    }
 }

@@ -6,6 +6,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Workers;
@@ -26,6 +27,7 @@ public sealed class DataCheckTests : SceneTest
         ["investment_templates"] = typeof(InvestmentTemplateConfig),
         ["investment_types"] = typeof(InvestmentTypeConfig),
         ["prestige"] = typeof(List<PrestigeLevelConfig>),
+        ["shop_categories"] = typeof(ShopCategoryFileConfig),
         ["trophies"] = typeof(List<ITrophyConfig>),
         ["workers"] = typeof(List<WorkerConfig>),
     };

@@ -39,9 +39,9 @@ public partial class NavigationBar
     {
         if (eventButton.Exists() && ShouldShowEventButtonPromotion())
             return HighlightState.EventButton;
-        if (shopButton.Exists() && ShouldShowLimitedTimeBundle())
+        if (shopButton is { isAvailable: true } && ShouldShowLimitedTimeBundle())
             return HighlightShop(BUNDLES, _ => true, shopButton.ShowLimitedTimeBundle);
-        if (shopButton.Exists() && ShopManager.instance.IsFreeCrateAvailable())
+        if (shopButton is { isAvailable: true } && ShopManager.instance.IsFreeCrateAvailable())
             return HighlightShop(CRATES, ShopManager.instance.IsFreeShopItem, shopButton.ShowFreeCrate);
         if (!workerButton.Exists() || !WorkerManager.instance.hasUnseenNewWorkerOnWorkerScreen)
             return HighlightState.None;

@@ -11,7 +11,7 @@ namespace Moonforge.Shop;
 /// <summary>What all shop items have in common.</summary>
 public abstract class BaseShopItemConfig : IShopItemConfig
 {
-    private const string NO_SUMMARY = "Empty";
+    public const string NO_SUMMARY = "Empty";
 
     private static readonly Type[] s_lastingConditions = [typeof(DisabledPrerequisite), typeof(GameModePrerequisite)];
 

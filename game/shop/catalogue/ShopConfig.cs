@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
 
 namespace Moonforge.Shop;
 
@@ -29,7 +28,9 @@ public class ShopConfig
         m_categories ??= [.. GetFiles().Select(file => file.shopCategoryConfig).OfType<ShopCategoryConfig>()];
 
     public List<IShopItemConfig> GetShopItemConfigs() =>
-        m_items ??= [.. GetFiles().Where(file => file.shopCategoryConfig != null).SelectMany(file => file.shopItemsConfig?.GetShopItemConfigs() ?? [])];
+        m_items ??= [.. GetFiles()
+            .Where(file => file.shopCategoryConfig != null)
+            .SelectMany(file => file.shopItemsConfig?.GetShopItemConfigs() ?? [])];
 
     public RewardCostConfig? GetRewardCostConfig(string? resourceName)
     {

@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Rules;
 
 namespace Moonforge.Shop;
 

@@ -1,0 +1,11 @@
+namespace Moonforge.Shop;
+
+/// <summary>How precious a chest looks.</summary>
+public enum LootPackRewardRarity
+{
+    None,
+    Common,
+    Rare,
+    Epic,
+    Legendary,
+}

@@ -1,0 +1,95 @@
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Production;
+using Moonforge.Rules;
+using Moonforge.Workers;
+
+namespace Moonforge.Shop;
+
+/// <summary>What players see of an item, whatever its kind: whether it is there, and what is said of it.</summary>
+public static partial class ShopItemUIHelper
+{
+    /// <summary>Whether the item is shown. An offer that is away isn't.</summary>
+    public static bool IsActive(IShopItemConfig? item)
+    {
+        if (item == null || !PrerequisiteHelper.CheckPrerequisites(item.GetPrerequisites()))
+            return false;
+        if (item is not ITimePeriodShopItemConfig timedItem || GetSales(item) == null)
+            return true;
+        return SmartShopSystemHelper.GetSmartDisplayTimestamp(timedItem) > SmartShopSystemHelper.GetCoolddownStartTimestamp(timedItem)
+            ? SmartShopSystemHelper.GetRemainingActiveTimer(timedItem) > 0
+            : SmartShopSystemHelper.HasCoolddownTimeExpired(timedItem);
+    }
+
+    /// <summary>Whether the item can be had now, by whoever can pay for it.</summary>
+    public static bool IsInteractable(IShopItemConfig? item) => item switch
+    {
+        null => false,
+        SmartWorkerCardShopItemConfig offer when IsWorkerOffer(offer) =>
+            SmartShopSystemHelper.GetSmartShopItemPurchaseCount(offer) < offer.maxPurchases,
+        ITimePeriodShopItemConfig timedItem =>
+            SmartShopSystemHelper.GetRemainingActiveTimer(timedItem) > 0 || SmartShopSystemHelper.HasCoolddownTimeExpired(timedItem),
+        _ => true,
+    };
+
+    /// <summary>How long the item is still there; null when that isn't limited.</summary>
+    public static string? GetFormattedTimer(IShopItemConfig? item)
+    {
+        var seconds = SmartShopSystemHelper.GetRemainingActiveTimer(item as ITimePeriodShopItemConfig);
+        if (GetSales(item) != null
+            && PrerequisiteHelper.GetFirstPrerequisite<StartEndPrerequisite>(item!.GetPrerequisites(), valid: true) is { } window)
+        {
+            var untilEnd = window.GetEndTimestamp() - TimeManager.instance.GetServerTime();
+            seconds = seconds < 1 ? untilEnd : Math.Min(seconds, untilEnd);
+        }
+        return seconds > 0 ? TimeUtil.FormatCalendarRemaining(seconds) : null;
+    }
+
+    public static ICost? GetCost(IShopItemConfig? item) => (item as PurchasableShopItemConfig)?.GetCost();
+
+    /// <summary>A worker's card bears its title itself.</summary>
+    public static string? GetTitle(IShopItemConfig? item) => IsWorkerOffer(item) ? null : item?.LocalizeTitle();
+
+    /// <summary>The description, or when the item comes back.</summary>
+    public static string? GetDescription(IShopItemConfig? item)
+    {
+        if (item is not ITimePeriodShopItemConfig timedItem || timedItem.GetCooldownPeriod() < 1 || IsInteractable(item))
+            return item?.LocalizeDescription();
+        var remaining = SmartShopSystemHelper.GetRemainingCooldownTimer(timedItem);
+        return remaining < 1 ? null : LocalizationManager.instance.GetText("FreeShopItem_Cooldown", new Dictionary<string, string>
+        {
+            ["time"] = TimeUtil.FormatCalendarRemaining(remaining, displayPrecision: 2),
+        });
+    }
+
+    /// <summary>What the item brings, a line each, or else its own words.</summary>
+    public static string? GetInfo(IShopItemConfig? item)
+    {
+        var lines = item switch
+        {
+            TimeWarpShopItemConfig timeWarp => RewardHelper
+                .GetRewards<ResourceReward>(IdleManager.instance.GetTimeWarpRewards(timeWarp.period))?.Select(reward => reward.Localize(1)),
+            RewardShopItemConfig or IAPRewardShopItemConfig => item.GetRewards()?.Select(reward => reward.LocalizeAmount(1)),
+            _ => null,
+        };
+        return string.Join('\n', lines ?? []) is { Length: > 0 } text ? text : item?.LocalizeInfo();
+    }
+
+    public static string? GetSaleText(IShopItemConfig? item) => item?.GetSaleLocalizedText();
+
+    /// <summary>How well somebody whose cards are on offer is trained.</summary>
+    public static string? GetIconInfoText(IShopItemConfig? item) => IsWorkerOffer(item) && !string.IsNullOrEmpty(item!.GetName())
+        ? Halvix.StringUtil.FormatInt(WorkerManager.instance.GetWorkerLevel(item.GetName()))
+        : null;
+
+    private static bool IsWorkerOffer(IShopItemConfig? item) => item?.GetType() == typeof(SmartWorkerCardShopItemConfig);
+
+    /// <summary>The item's category, if it is one of sales.</summary>
+    private static DynamicShopCategoryConfig? GetSales(IShopItemConfig? item) =>
+        ShopManager.instance.GetShopCategoryConfig(item?.GetCategory()) as DynamicShopCategoryConfig;
+
+    /// <summary>The sale that has made the item.</summary>
+    private static SmartShopSaleConfig? GetSale(IShopItemConfig? item) =>
+        GetSales(item)?.GetSmartShopSaleConfig(ShopManager.instance.GetActiveDynamicBundleName(), item!.GetName());
+}
