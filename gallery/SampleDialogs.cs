@@ -4,6 +4,7 @@ using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Trophies;
@@ -41,6 +42,7 @@ internal static class SampleDialogs
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["buy"] = () => ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig("VaultKey"), showPopup: true),
+        ["store"] = () => IAPManager.instance.Purchase("StarglassPouch", "Gallery", callback: null),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),

@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Platform;
+using Moonforge.Purchases;
 using Moonforge.Session;
 
 namespace Moonforge.Services;
@@ -17,10 +18,13 @@ public sealed class LocalServices : IDisposable
     {
         Publisher = new LocalPublisher(_device, _log);
         Publisher.PanelWanted += ShowAccountPanel;
-        Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName);
+        Store = new LocalStore(UserFolder.PathOf("store.db"));
+        Store.PanelWanted += () => StorePanel.Open(Store);
+        Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName, Store.FindTransaction);
         PlayerPrefsHelper.store = _device;
         PlayFabManager.client = Backend;
         PivoraManager.platform = Publisher;
+        IAPPlatformManager.store = Store;
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
@@ -32,6 +36,8 @@ public sealed class LocalServices : IDisposable
 
     public LocalPublisher Publisher { get; }
 
+    public LocalStore Store { get; }
+
     /// <summary>Makes the object by which the services live in the scene. It outlives every restart of the game.</summary>
     public void EnterScene()
     {
@@ -39,6 +45,7 @@ public sealed class LocalServices : IDisposable
         host.AddComponent<ServiceTicker>().Tick = () =>
         {
             Publisher.Update();
+            Store.DeliverAnswers();
             Backend.DeliverAnswers();
         };
     }
@@ -47,6 +54,7 @@ public sealed class LocalServices : IDisposable
     {
         SessionManager.authenticatedEvent -= KeepCopies;
         Backend.Dispose();
+        Store.Dispose();
         _device.Dispose();
         _log.Dispose();
     }

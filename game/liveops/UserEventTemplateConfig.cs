@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Shop;
@@ -34,6 +35,7 @@ public class UserEventTemplateConfig
     public string? progressionLeaderboard;
     public string? adHocReward;
     public string? shop;
+    public string? subscriptions;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
 
@@ -62,6 +64,7 @@ public class UserEventTemplateConfig
     public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
 
     public ShopConfig? GetShopConfig() => GetConfig<ShopConfig>(shop);
+    public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 

@@ -3,7 +3,7 @@ using Moonforge.Trophies;
 namespace Moonforge.Platform;
 
 /// <summary>Sends records to the publisher's analytics, in order, as soon as its platform is ready.</summary>
-public static class AnalyticsHelper
+public static partial class AnalyticsHelper
 {
     public const string NAV_ACTION_DISMISSED = "dismissed";
     public const string NAV_ACTION_CLICKED = "clicked";

@@ -50,7 +50,7 @@ public sealed class EconomyAnalyticsEvent() : AnalyticsEvent("economy_transactio
     }
 
     /// <summary>The resources whose changes are told, as analytics call them.</summary>
-    private static string? GetStatKey(string resourceName) => resourceName switch
+    internal static string? GetStatKey(string resourceName) => resourceName switch
     {
         "Workers" => "soft_currency",
         "Premium" => "hard_currency",

@@ -28,6 +28,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
 
     public string? username { get; private set; }
 
+    /// <summary>The attribution event of a player's first purchase with money; none where nobody asks for it.</summary>
+    public string? adjustFirstIAP => m_environment?["adjust"]?["firstIAPEventToken"]?.Value<string>() is { } token ? "adjust." + token : null;
+
     public IEnumerator<Wait> PreInitialize()
     {
         m_environment = EnvironmentManager.instance.GetConfigValue("pivora");

@@ -14,6 +14,9 @@ public sealed class IAPPurchase
     public bool isRestorePurchase;
     public string? context;
 
+    /// <summary>The store's own name for the purchase, by which nobody gets it twice.</summary>
+    public string? transactionId;
+
     /// <summary>What the store proves the purchase with. It belongs in no log.</summary>
     public string? validationCode;
 
@@ -21,6 +24,13 @@ public sealed class IAPPurchase
 
     /// <summary>Its rewards are granted and saved.</summary>
     public bool succeeded;
+
+    public void SetProof(StorePurchase purchase)
+    {
+        transactionId = purchase.transactionId;
+        validationCode = purchase.validationCode;
+        purchaseData = purchase.purchaseData;
+    }
 }
 
 public delegate void IAPPurchaseDelegate(IAPPurchase purchase);

@@ -10,6 +10,9 @@ public class RealMoneyCacheModel : BaseModel
 
     public int realMoneyCost;
 
+    /// <summary>The store's name for the purchase. Who finds it here grants nothing more.</summary>
+    public string? transactionId;
+
     public string? iapName;
 
     public string? shopItemName;

@@ -33,7 +33,7 @@ public sealed partial class SessionManager
     }
 
     /// <summary>Saves now; when forced, also while the game starts or restarts.</summary>
-    public void SaveUserImmediately(Action? successCallback = null, bool forceSave = false) =>
+    public Routine SaveUserImmediately(Action? successCallback = null, bool forceSave = false) =>
         StartSteps(SaveUserImmediatelyInternal(successCallback, forceSave));
 
     public IEnumerator<Wait> WaitForSaveComplete()

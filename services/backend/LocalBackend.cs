@@ -1,6 +1,7 @@
 using Moonforge.Engine.Time;
 using Moonforge.Session;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Services;
 
@@ -22,6 +23,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
 
     private readonly Database _database;
     private readonly Func<string, string, string?> _findPublisherName;
+    private readonly Func<string, string, string?> _findTransaction;
     private readonly AnswerQueue _answers = new();
     private volatile string? _account;
 
@@ -29,10 +31,12 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <param name="findPublisherName">
     /// Gives the user name of a publisher account, or null when the ticket doesn't prove it.
     /// </param>
-    public LocalBackend(string path, Func<string, string, string?> findPublisherName)
+    /// <param name="findTransaction">Gives the store's name for a purchase, or null when its code doesn't prove it.</param>
+    public LocalBackend(string path, Func<string, string, string?> findPublisherName, Func<string, string, string?> findTransaction)
     {
         _database = new Database(path, Schema);
         _findPublisherName = findPublisherName;
+        _findTransaction = findTransaction;
     }
 
     /// <summary>Lets requests fail: asked with the operation's name, it gives the error, or null to go on.</summary>
@@ -96,6 +100,22 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         return Ask(nameof(WritePlayerEvent), account =>
         {
             _database.Execute("INSERT INTO events VALUES (@0, @1, @2, @3)", time.ToString("O"), account, eventName, text);
+            return true;
+        });
+    }
+
+    public BackendCall<bool> ProvisionPurchase(string purchaseData, string validationCode)
+    {
+        var transaction = _findTransaction(purchaseData, validationCode);
+        return Ask(nameof(ProvisionPurchase), account =>
+        {
+            if (transaction == null)
+                throw new RefusedException(PlayFabErrorCode.InvalidReceipt, "The store doesn't know this purchase.");
+            if (ReadUserData(account).Data.GetValueOrDefault(SessionManager.USER_KEY) is { } state
+                && JObject.Parse(state).SelectTokens("realMoneyCacheData[*].transactionId").Any(id => (string?)id == transaction))
+            {
+                throw new RefusedException(PlayFabErrorCode.ReceiptAlreadyUsed, "The player has what this purchase brings.");
+            }
             return true;
         });
     }

@@ -7,6 +7,7 @@ using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
+using Moonforge.Purchases;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Workers;
@@ -24,6 +25,7 @@ public sealed class DataCheckTests : SceneTest
     /// <summary>Folders below data/config with a file for each record; elsewhere files are named after the record's class.</summary>
     private static readonly Dictionary<string, Type> s_recordsByFolder = new()
     {
+        ["iap_bundles"] = typeof(IAPBundlesConfig),
         ["investment_templates"] = typeof(InvestmentTemplateConfig),
         ["investment_types"] = typeof(InvestmentTypeConfig),
         ["prestige"] = typeof(List<PrestigeLevelConfig>),

@@ -6,6 +6,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -89,6 +90,12 @@ public abstract class StartedGameTest : SceneTest
             Time.Advance(1.0 / 60);
             return Ending.IsHeld;
         });
+        KillProgram(meanwhile);
+    }
+
+    /// <summary>Ends the program in the middle of whatever it does: nothing more is saved.</summary>
+    protected void KillProgram(Action? meanwhile = null)
+    {
         Services.Dispose();
         Engine.FrameLoop.Reset();
         LanguageTable.Reset();
@@ -116,6 +123,7 @@ public abstract class StartedGameTest : SceneTest
         base.Dispose();
         Services.Dispose();
         PlayFabManager.client = null;
+        IAPPlatformManager.store = null;
         Platform.PivoraManager.platform = null;
         Platform.NotificationManager.scheduler = null;
         Platform.CrashlyticsManager.reporter = null;

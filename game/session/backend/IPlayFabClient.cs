@@ -29,6 +29,9 @@ public interface IPlayFabClient
     /// <summary>Writes and removes keys; gives the new version of the player's data.</summary>
     BackendCall<uint> UpdateUserData(IReadOnlyDictionary<string, string>? data, IReadOnlyList<string>? keysToRemove);
 
+    /// <summary>Checks the store's proof of a purchase. One whose rewards the player's saved data holds is refused.</summary>
+    BackendCall<bool> ProvisionPurchase(string purchaseData, string validationCode);
+
     BackendCall<CloudScriptResult> ExecuteCloudScript(string functionName, IReadOnlyDictionary<string, object>? functionParameter);
 
     BackendCall<List<CloudScriptLeaderboardEntry>> GetLeaderboard(string statisticName, int startPosition, int maxResultsCount);

@@ -26,6 +26,7 @@ public sealed partial class PlayFabManager : BaseManager<PlayFabManager>
         m_getServerTime = AddRequest("GetServerTime", "Get server time request is already pending.");
         m_getUserData = AddRequest("GetUserData", "Get user data request is already pending.");
         m_updateUserData = AddRequest("UpdateUserData", "Update user data request is already pending.");
+        m_provisionPurchase = AddRequest("ProvisionPurchase", "Provision purchase request is already pending.");
         m_getLeaderboard = AddRequest("GetLeaderboard", "");
         m_getLeaderboardAroundPlayer = AddRequest("GetLeaderboardAroundPlayer", "");
         m_updatePlayerStatistics = AddRequest("UpdatePlayerStatistics", "Update player statistics request is already pending.");

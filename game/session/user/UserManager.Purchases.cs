@@ -74,7 +74,8 @@ public sealed partial class UserManager
     }
 
     /// <summary>Remembers a purchase with real money, newest first, as many as the configuration allows.</summary>
-    public bool TryAddRealMoneyCache(int realMoneyCost, string? iapName, string? shopItemName, List<IReward>? rewards)
+    public bool TryAddRealMoneyCache(
+        int realMoneyCost, string? iapName, string? shopItemName, List<IReward>? rewards, string? transactionId = null)
     {
         if (realMoneyCost <= 0 || GetDefaultGameModeUser() is not { } user)
             return false;
@@ -86,10 +87,16 @@ public sealed partial class UserManager
             iapName = iapName,
             shopItemName = shopItemName,
             rewards = rewards,
+            transactionId = transactionId,
         });
         CapRealMoneyCacheData(user.realMoneyCacheData);
         return true;
     }
+
+    public bool TryAddRealMoneyCache(
+        IAPBundleConfig? bundleConfig, string? shopItemName, List<IReward>? rewards, string? transactionId = null) =>
+        bundleConfig != null
+        && TryAddRealMoneyCache(bundleConfig.realMoneyValue, bundleConfig.name, shopItemName, rewards, transactionId);
 
     /// <summary>The purchases of the last so many seconds; null when nothing was ever remembered.</summary>
     public List<RealMoneyCacheModel>? GetRealMoneyCachesWithinTimePeriod(int timePeriod)

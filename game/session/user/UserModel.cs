@@ -43,6 +43,9 @@ public class UserModel : BaseModel, ICloneable
     public Dictionary<string, Dictionary<string, SmartShopItemModel>>? smartShopItemModels;
     public string? pendingPurchaseProductId;
 
+    /// <summary>By product.</summary>
+    public Dictionary<string, PendingPurchaseModel>? pendingPurchases;
+
     public static string Serialize(UserModel document) => JsonUtil.SerializeObject(document);
 
     /// <summary>The document of a text; null for an empty text, and for an unreadable one with an error.</summary>

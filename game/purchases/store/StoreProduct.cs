@@ -1,0 +1,17 @@
+namespace Moonforge.Purchases;
+
+/// <summary>A product as the store knows it.</summary>
+public sealed class StoreProduct
+{
+    public required string id;
+
+    public StoreProductType type;
+
+    /// <summary>In cents.</summary>
+    public int realMoneyValue;
+
+    /// <summary>The price as the store words it.</summary>
+    public string localizedPriceString = "";
+
+    public string isoCurrencyCode = "";
+}

@@ -1,0 +1,25 @@
+using Moonforge.Engine.Text;
+
+namespace Moonforge.Services;
+
+/// <summary>Asks how a purchase shall end: paid, cancelled, or refused by the store.</summary>
+public sealed class StorePanel : ServicePanel
+{
+    public Label? PriceText;
+
+    private LocalStore _store = null!;
+
+    public static StorePanel Open(LocalStore store)
+    {
+        var panel = Open<StorePanel>();
+        panel._store = store;
+        panel.PriceText!.Text = $"${store.Wanted!.localizedPriceString}";
+        return panel;
+    }
+
+    public void OnBuyClick() => Leave(_store.Pay);
+
+    public void OnFailClick() => Leave(() => _store.Refuse("PaymentDeclined"));
+
+    public override void OnCloseClick() => Leave(() => _store.Refuse("UserCancelled"));
+}

@@ -1,0 +1,119 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Purchases;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Purchases;
+
+/// <summary>Subscriptions begin with a purchase, pay day by day, and end by themselves.</summary>
+public sealed class SubscriptionTests : StartedGameTest
+{
+    private const int Day = 86_400;
+
+    private readonly List<string> _changes = [];
+
+    public SubscriptionTests()
+    {
+        StartGame();
+        SubscriptionManager.subscriptionModifiedEvent += Note;
+    }
+
+    private static SubscriptionManager Subscriptions => SubscriptionManager.instance;
+
+    private static double Starglass => ResourceManager.instance.GetResourceAmount("Premium");
+
+    [Fact]
+    public void A_bought_month_pays_at_once_and_daily_and_ends_while_the_window_is_open()
+    {
+        var before = Starglass;
+        Buy("MilkRound");
+        Assert.Equal(20, Starglass - before);
+        Assert.Equal(1, ResourceManager.instance.GetResourceAmount("LootBoxToken"));
+        var milk = Subscriptions.GetSubscriptionConfig("MilkRound")!;
+        Assert.False(Subscriptions.CanCollectPeriodicReward(milk, 0));
+        Assert.True(Subscriptions.IsAnySubscriptionMarkedNew());
+
+        Pass(milk.collectionPeriod);
+        Assert.Equal(1, Subscriptions.GetCurrentCollectionPeriod(milk));
+        Subscriptions.CollectPeriodicReward(milk, 1);
+        Subscriptions.CollectPeriodicReward(milk, 1);
+        Assert.Equal(40, Starglass - before);
+
+        Pass(28 * Day);
+        Assert.True(Subscriptions.IsSubscriptionActive(milk));
+        Pass(2 * Day);
+        Assert.False(Subscriptions.IsSubscriptionActive(milk));
+        Assert.Empty(Subscriptions.activeSubscriptionConfigs);
+        Assert.Equal(["MilkRound True", "MilkRound False"], _changes);
+
+        Buy("MilkRound");
+        Assert.Equal(60, Starglass - before);
+        Pass(29 * Day);
+        Assert.True(Subscriptions.IsSubscriptionActive(milk));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void It_runs_on_over_a_restart_and_the_store_sells_no_second_one()
+    {
+        Buy("FilmPass");
+        Assert.True(new SubscriptionGroupActivePrerequisite { subscriptionGroup = "SkipAds", active = true }.Check());
+        Assert.Equal("FilmPass", SubscriptionHelper.GetSkipAdsSubscriptionTier());
+        RestartProgram();
+        Assert.True(Subscriptions.IsSubscriptionInGroupActive(SubscriptionGroupName.SKIP_ADS));
+        Assert.Single(Subscriptions.activeSubscriptionConfigs);
+        bool? succeeded = null;
+        IAPManager.instance.Purchase("FilmPass", null, purchase => succeeded = purchase.succeeded);
+        WaitUntil(() => succeeded != null);
+        Assert.False(succeeded);
+
+        EndProgram();
+        Frames(1, 31 * Day);
+        StartGame();
+        Assert.Null(Subscriptions.GetActiveSubscriptionConfigs());
+        Assert.Empty(User!.subscriptions);
+    }
+
+    /// <summary>Without the store's details, a term lasts as long as it is meant to, and so does the next one.</summary>
+    [Fact]
+    public void Of_a_group_one_runs_and_each_term_has_its_full_length()
+    {
+        Subscriptions.AddSubscriptionConfig(new() { name = "Other", subscriptionGroup = "SkipAds", duration = 10 * Day });
+        Subscriptions.StartSubscription("FilmPass");
+        Subscriptions.StartSubscription("Other");
+        Assert.Equal(["FilmPass True", "FilmPass False", "Other True"], _changes);
+        Assert.Equal("Other", Subscriptions.GetActiveSubscriptionConfigForGroup("SkipAds")?.name);
+
+        Pass(9 * Day);
+        Subscriptions.StartSubscription("Other");
+        var model = Subscriptions.GetSubscription("Other")!;
+        Assert.Equal(TimeUtil.epoch.AddSeconds(model.startTime + 10 * Day), model.expireDate);
+    }
+
+    public override void Dispose()
+    {
+        SubscriptionManager.subscriptionModifiedEvent -= Note;
+        base.Dispose();
+    }
+
+    private void Note(SubscriptionConfig config) => _changes.Add($"{config.name} {Subscriptions.IsSubscriptionActive(config)}");
+
+    private void Pass(int seconds)
+    {
+        Frames(1, seconds);
+        WaitUntil(() => GameManager.IsReady() && !SessionManager.instance.savingUser);
+        Frames(90, 1);
+    }
+
+    private void Buy(string bundle)
+    {
+        bool? succeeded = null;
+        IAPManager.instance.Purchase(bundle, null, purchase => succeeded = purchase.succeeded);
+        WaitUntil(() => Player.FindOrNull("StorePanel") != null);
+        Frames(30);
+        Player.Tap("StorePanel/BuyButton");
+        WaitUntil(() => succeeded != null);
+        Assert.True(succeeded);
+    }
+}
