@@ -28,6 +28,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
 
     public string? username { get; private set; }
 
+    /// <summary>The game's number at the publisher.</summary>
+    public long gameId => m_environment?["gameID"]?.Value<long>() ?? 0;
+
     /// <summary>The attribution event of a player's first purchase with money; none where nobody asks for it.</summary>
     public string? adjustFirstIAP => m_environment?["adjust"]?["firstIAPEventToken"]?.Value<string>() is { } token ? "adjust." + token : null;
 

@@ -115,10 +115,10 @@ public sealed class LocalStore(string path) : IStore, IDisposable
     /// <summary>To be called once a frame: hands over what is due, in the order it was asked for.</summary>
     public void DeliverAnswers()
     {
-        while (_answers.Count > 0 && Clock.RealTime >= _answers[0].Due)
+        while (_answers.FindIndex(answer => Clock.RealTime >= answer.Due) is >= 0 and var next)
         {
-            var (_, give) = _answers[0];
-            _answers.RemoveAt(0);
+            var (_, give) = _answers[next];
+            _answers.RemoveAt(next);
             // The game may have begun anew; then it will ask again.
             if (_listener is not Component listener || listener.Exists())
                 give();
