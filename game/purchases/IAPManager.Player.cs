@@ -49,12 +49,11 @@ public sealed partial class IAPManager
     }
 
     /// <summary>Notes what the player is about to pay for. An offer may be another one by the time that it is paid.</summary>
-    private void KeepRewards(IAPBundleConfig bundle)
+    private void KeepRewards(IAPBundleConfig bundle, IAPShopItemConfig? shopItem)
     {
         var user = UserManager.instance.GetDefaultGameModeUser();
         if (user == null)
             return;
-        var shopItem = GetShopItemConfig(bundle.name);
         user.pendingPurchaseProductId = bundle.productId;
         user.pendingPurchases ??= [];
         user.pendingPurchases[bundle.productId] = new() { shopItemName = shopItem?.name, rewards = shopItem?.GetRewards() };

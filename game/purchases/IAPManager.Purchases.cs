@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Platform;
 using Moonforge.Session;
+using Moonforge.Shop;
 
 namespace Moonforge.Purchases;
 
@@ -19,7 +20,11 @@ public sealed partial class IAPManager
     /// Lets the player buy a bundle. Its callback comes once the purchase is over, however it ends; a purchase that can't
     /// begin has none.
     /// </summary>
-    public void Purchase(string? bundleName, string? context, IAPPurchaseDelegate? callback)
+    /// <param name="bundleName">What the store sells.</param>
+    /// <param name="context">Where the player has bought it.</param>
+    /// <param name="callback">Tells how it ended.</param>
+    /// <param name="shopItem">What the player gets for it, since several offers may share a bundle. The first of them unless given.</param>
+    public void Purchase(string? bundleName, string? context, IAPPurchaseDelegate? callback, IAPShopItemConfig? shopItem = null)
     {
         if (m_pendingPurchase != null)
         {
@@ -34,7 +39,7 @@ public sealed partial class IAPManager
             m_pendingPurchase = new() { productId = bundle.productId, context = context, purchaseCallback = callback };
             PurchaseFunnel.TrackStart(bundle);
             AnalyticsHelper.TrackStartPurchase(bundle, context, 1);
-            StartSteps(AskStore(bundle));
+            StartSteps(AskStore(bundle, shopItem ?? GetShopItemConfig(bundleName)));
         }
     }
 
@@ -51,12 +56,12 @@ public sealed partial class IAPManager
     }
 
     /// <summary>Keeps what the player is about to pay for, and only then asks the store.</summary>
-    private IEnumerator<Wait> AskStore(IAPBundleConfig bundle)
+    private IEnumerator<Wait> AskStore(IAPBundleConfig bundle, IAPShopItemConfig? shopItem)
     {
         var platform = IAPPlatformManager.instance;
         if (platform.initialized)
         {
-            KeepRewards(bundle);
+            KeepRewards(bundle, shopItem);
             var isKept = false;
             yield return SessionManager.instance.SaveUserImmediately(() => isKept = true, forceSave: true);
             if (!isKept)

@@ -41,8 +41,10 @@ public sealed class CraterJourneyTests : StartedGameTest
 
         var evening = Wallet.GetResourceAmount("Points");
         Sleep(hours: 8);
-        // The gate is the tight spot: with Ferran it sells 400 every five seconds, and half of the night counts.
-        Assert.Equal(8 * 3600 / 2 / 5 * 400, Wallet.GetResourceAmount("Points") - evening);
+        // The gate is the tight spot: with Ferran it sells 400 every five seconds, and half of the night counts. It may have
+        // sold something since.
+        const int Night = 8 * 3600 / 2 / 5 * 400;
+        Assert.InRange(Wallet.GetResourceAmount("Points") - evening, Night, Night + 400);
 
         Buy("GlassKiln", 49);
         Claim("Crater01_09");

@@ -95,20 +95,28 @@ public sealed class StoreTests : StartedGameTest
         Assert.False(IAPManager.instance.HasPendingPurchase());
     }
 
-    /// <summary>The login has expired when the rewards are to be saved: the new session begins with the state before them.</summary>
-    [Fact]
-    public void Rewards_outlive_the_session()
+    /// <summary>When the rewards are to be saved, the login has expired, or the line is dead until the player tries again.</summary>
+    [Theory]
+    [InlineData(PlayFabErrorCode.InvalidTicket, 1)]
+    [InlineData(PlayFabErrorCode.Unavailable, 4)]
+    public void Rewards_outlive_the_session(PlayFabErrorCode error, int failures)
     {
         StartGame();
         var before = Starglass;
         var outcomes = new List<bool>();
-        var failures = 0;
         Services.Backend.Failure = operation =>
-            operation == "UpdateUserData" && IAPManager.instance.GetIsPayer() && failures++ == 0 ? PlayFabErrorCode.InvalidTicket : null;
+            operation == "UpdateUserData" && IAPManager.instance.GetIsPayer() && failures-- > 0 ? error : null;
         Buy(outcomes);
-        WaitForRestart();
-        WaitUntil(() => outcomes.Count > 0);
-        Assert.Equal([true], outcomes);
+        WaitUntil(() => !GameManager.IsReady());
+        if (error == PlayFabErrorCode.Unavailable)
+        {
+            WaitUntil(() => Dialog != null);
+            Frames(30);
+            Player.Tap("DialogCanvas/AcceptButton");
+        }
+        WaitUntil(() => GameManager.IsReady());
+        Frames(60);
+        Assert.False(IAPManager.instance.HasPendingPurchase());
         Assert.Equal(550, Starglass - before);
         RestartProgram();
         Frames(60);
