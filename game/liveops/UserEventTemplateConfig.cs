@@ -64,6 +64,7 @@ public class UserEventTemplateConfig
     public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
 
     public ShopConfig? GetShopConfig() => GetConfig<ShopConfig>(shop);
+
     public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);

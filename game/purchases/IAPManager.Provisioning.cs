@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Moonforge.Views;

@@ -1,7 +1,6 @@
 using Halvix;
 using Moonforge.Core;
 using Moonforge.Rules;
-using Moonforge.Session;
 using Moonforge.Shop;
 
 namespace Moonforge.Purchases;

@@ -32,7 +32,10 @@ public sealed partial class SessionManager
         lastSaveQueuedTime = Clock.RealTime;
     }
 
-    /// <summary>Saves now; when forced, also while the game starts or restarts.</summary>
+    /// <summary>
+    /// Saves now; when forced, also while the game starts or restarts. The routine ends with the save, whether or not it has
+    /// succeeded.
+    /// </summary>
     public Routine SaveUserImmediately(Action? successCallback = null, bool forceSave = false) =>
         StartSteps(SaveUserImmediatelyInternal(successCallback, forceSave));
 

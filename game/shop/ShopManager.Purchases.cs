@@ -127,7 +127,7 @@ public sealed partial class ShopManager
     private void PurchaseIAP(IAPShopItemConfig item, PurchaseSuccessDelegate? onPurchaseSuccess, string? context)
     {
         purchaseStartEvent.Raise(item);
-        IAPManager.instance.Purchase(item.GetIAPBundleName(), context, purchase => OnPurchaseIAPCompleted(purchase, item, onPurchaseSuccess));
+        IAPManager.instance.Purchase(item.GetIAPBundleName(), context, purchase => OnPurchaseIAPCompleted(purchase, item, onPurchaseSuccess), item);
     }
 
     /// <summary>There are many ways to close a dialog, and only one of them buys.</summary>

@@ -110,7 +110,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         return Ask(nameof(ProvisionPurchase), account =>
         {
             if (transaction == null)
-                throw new RefusedException(PlayFabErrorCode.InvalidReceipt, "The store doesn't know this purchase.");
+                throw new RefusedException(PlayFabErrorCode.Unknown, "The store doesn't know this purchase.");
             if (ReadUserData(account).Data.GetValueOrDefault(SessionManager.USER_KEY) is { } state
                 && JObject.Parse(state).SelectTokens("realMoneyCacheData[*].transactionId").Any(id => (string?)id == transaction))
             {

@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Purchases;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Purchases;
@@ -11,8 +12,8 @@ public sealed class PurchaseTests : StartedGameTest
 {
     private const string Pouch = "StarglassPouch";
 
-    private readonly List<bool> _outcomes = [];
     private readonly double _firstStarglass;
+    private int _thanks;
 
     public PurchaseTests()
     {
@@ -22,61 +23,83 @@ public sealed class PurchaseTests : StartedGameTest
 
     private static double Starglass => ResourceManager.instance.GetResourceAmount("Premium");
 
+    private static IShopItemConfig? PouchItem => ShopManager.instance.GetShopItemConfig(Pouch);
+
     private static int Counter(string name) => UserManager.instance.GetCounter(name, GameMode.Default);
 
     [Theory]
-    [InlineData("BuyButton", true)]
-    [InlineData("CancelButton", false)]
-    [InlineData("FailButton", false)]
-    [InlineData("CloseButton", false)]
-    public void A_purchase_ends_as_the_player_says(string button, bool isPaid)
+    [InlineData("BuyButton", 1)]
+    [InlineData("CancelButton", 0)]
+    [InlineData("FailButton", 0)]
+    [InlineData("CloseButton", 0)]
+    public void A_purchase_ends_as_the_player_says(string button, int count)
     {
-        Buy(Pouch);
-        IAPManager.instance.Purchase(Pouch, null, _ => Assert.Fail("One at a time."));
+        Buy(PouchItem);
+        ShopManager.instance.PurchaseShopItem(PouchItem, (_, _) => Assert.Fail("One at a time."));
         Answer(button);
-        WaitUntil(() => _outcomes.Count > 0);
-        Assert.Equal([isPaid], _outcomes);
-        AssertBought(isPaid ? 1 : 0);
-        Assert.False(IAPManager.instance.HasPendingPurchase());
+        WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
+        AssertBought(count);
+        Assert.Equal(count, _thanks);
         Assert.Null(Dialog);
 
-        Buy(Pouch);
+        Buy(PouchItem);
         Answer("BuyButton");
-        WaitUntil(() => _outcomes.Count > 1);
-        AssertBought(isPaid ? 2 : 1);
+        WaitUntil(() => _thanks > count);
+        AssertBought(count + 1);
         Assert.Empty(Errors);
     }
 
     /// <summary>How far the purchase has come when somebody pulls the plug, and whether it was paid by then.</summary>
     [Theory]
-    [InlineData("asked", false)]
-    [InlineData("paid", true)]
-    [InlineData("checked", true)]
-    [InlineData("granted", true)]
-    [InlineData("saved", true)]
-    [InlineData("consumed", true)]
-    public void Whatever_is_paid_for_arrives_once_also_when_the_program_is_killed(string point, bool isPaid)
+    [InlineData("asked", 0)]
+    [InlineData("paid", 1)]
+    [InlineData("checked", 1)]
+    [InlineData("granted", 1)]
+    [InlineData("saved", 1)]
+    [InlineData("consumed", 1)]
+    [InlineData("counted", 1)]
+    public void Whatever_is_paid_for_arrives_once_also_when_the_program_is_killed(string point, int count)
     {
-        Buy(Pouch);
+        Buy(PouchItem);
         if (point != "asked")
         {
             StopAt(point);
             Answer("BuyButton");
             Frames(30);
         }
-        Assert.Equal(point is "granted" or "saved" or "consumed" ? 550 : 0, Starglass - _firstStarglass);
+        Assert.Equal(point is "granted" or "saved" or "consumed" or "counted" ? 550 : 0, Starglass - _firstStarglass);
+        Assert.Equal(point is "consumed" or "counted" ? 1 : 0, _thanks);
 
+        if (point == "consumed")
+            Assert.Contains("isGranted", SavedTexts["user"]);
         KillProgram();
         StartGame();
         WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
         Frames(60);
-        AssertBought(isPaid ? 1 : 0);
-        Assert.Equal(isPaid, User!.pendingPurchaseProductId == null && User.pendingPurchases!.Count == 0);
+        AssertBought(count);
+        Assert.Equal(count == 1, User!.pendingPurchaseProductId == null && User.pendingPurchases!.Count == 0);
 
         RestartProgram();
         Frames(60);
-        AssertBought(isPaid ? 1 : 0);
+        AssertBought(count);
         Assert.Null(Dialog);
+    }
+
+    /// <summary>The offer is no more when the goods arrive, and another one is sold under the same price.</summary>
+    [Fact]
+    public void The_player_gets_what_the_offer_promised()
+    {
+        var offer = new IAPConverterShopItemConfig { name = "Special", overrideIAPBundleName = "Offer499" };
+        offer.AddIAPFillerReward(new ResourceReward { resourceName = "Workers", amount = 700 });
+        Buy(offer);
+        StopAt("paid");
+        Answer("BuyButton");
+        KillProgram();
+        StartGame();
+        WaitUntil(() => Counter("Purchase_Special") > 0);
+        Assert.Equal(700, ResourceManager.instance.GetResourceAmount("Workers"));
+        Assert.Equal(_firstStarglass, Starglass);
+        Assert.Equal(("Special", 499), (User!.realMoneyCacheData![0].shopItemName, User.realMoneyCacheData[0].realMoneyCost));
     }
 
     private void StopAt(string point)
@@ -87,13 +110,14 @@ public sealed class PurchaseTests : StartedGameTest
         {
             if ((point, operation) is ("checked", "ProvisionPurchase") or ("saved", "UpdateUserData"))
                 Services.Backend.Delay = 1000;
-            return (point, operation) is ("granted", "UpdateUserData") ? PlayFabErrorCode.Unavailable : null;
+            var isLost = point == "granted" || (point == "consumed" && Counter("Purchase_" + Pouch) > 0);
+            return isLost && operation == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
         };
     }
 
-    private void Buy(string bundle)
+    private void Buy(IShopItemConfig? item)
     {
-        IAPManager.instance.Purchase(bundle, "Test", purchase => _outcomes.Add(purchase.succeeded));
+        ShopManager.instance.PurchaseShopItem(item, (_, _) => _thanks++, "Test");
         WaitUntil(() => Player.FindOrNull("StorePanel") != null);
     }
 
@@ -106,9 +130,10 @@ public sealed class PurchaseTests : StartedGameTest
     private void AssertBought(int count)
     {
         Assert.Equal(550 * count, Starglass - _firstStarglass);
-        Assert.Equal(count, Counter("IAPPurchase_" + Pouch));
+        Assert.Equal((count, count), (Counter("IAPPurchase_" + Pouch), Counter("Purchase_" + Pouch)));
         Assert.Equal(499 * count, Counter("RealMoneySpent"));
         Assert.Equal(count, User!.realMoneyCacheData?.Count ?? 0);
         Assert.Equal(count > 0, IAPManager.instance.GetIsPayer());
+        Assert.Equal(count > 0, new IAPPurchaseCountPrerequisite { name = Pouch, count = 1 }.Check());
     }
 }

@@ -9,7 +9,6 @@ public enum PlayFabErrorCode
     Unavailable = 1,
     AccountNotFound = 1001,
     LinkedAccountAlreadyClaimed = 1012,
-    InvalidReceipt = 1018,
     ReceiptAlreadyUsed = 1022,
     UserisNotValid = 1030,
     InvalidTicket = 1034,

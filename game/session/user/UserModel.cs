@@ -43,7 +43,7 @@ public class UserModel : BaseModel, ICloneable
     public Dictionary<string, Dictionary<string, SmartShopItemModel>>? smartShopItemModels;
     public string? pendingPurchaseProductId;
 
-    /// <summary>By product.</summary>
+    /// <summary>What the products that the player is buying will bring.</summary>
     public Dictionary<string, PendingPurchaseModel>? pendingPurchases;
 
     public static string Serialize(UserModel document) => JsonUtil.SerializeObject(document);
