@@ -132,7 +132,7 @@ public sealed class DataCheckTests : SceneTest
     }
 
     private IEnumerable<string?> NamesOf(Type record) =>
-        _walk.All(record).Select(found => (string?)record.GetField("name")!.GetValue(found));
+        _walk.All(record).Select(found => (string?)record.GetField("name")?.GetValue(found) ?? (found as ICellData)?.GetId());
 
     private static IEnumerable<string> LostInTable(string table, Predicate<string> exists) =>
         from entry in TableOf(table)
