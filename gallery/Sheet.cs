@@ -35,6 +35,7 @@ internal sealed class Sheet(Vector2 cell, int columns)
         EndRow();
         _canvas.Size = new Vector2(_width, _top) * 2;
         Studio.Save(PictureMaker.Of([_canvas], new Rect(0, -_top, _width, _top)), name);
+        _canvas.Destroy();
     }
 
     private void EndRow()
