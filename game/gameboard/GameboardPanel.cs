@@ -19,6 +19,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
     private const float GAMEBOARD_HEIGHT_PER_INVESTMENT = 390;
     private const float DEFAULT_SCROLL_ANIMATION_TIME = 0.33f;
 
+    /// <summary>What a building's card and the menu take up below it.</summary>
+    private const float CARD_ROOM = 540;
+
     public ScrollView? scrollRect;
     public SceneObject? scrollContent;
 
@@ -49,6 +52,14 @@ public sealed partial class GameboardPanel : BaseBehaviour
     }
 
     public void ScrollToInvestment(string investmentName) => ScrollTo(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
+
+    /// <summary>Brings a new building up only as far as it takes to see its card: the gate stays within reach.</summary>
+    public void RevealInvestment(string investmentName)
+    {
+        var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
+        if (place.Exists() && scrollRect?.Viewport is { } view && view.ToLocal(place.Position).Y - view.LocalRect.Bottom < CARD_ROOM)
+            ScrollTo(place, CARD_ROOM);
+    }
 
     protected override void OnDestroyed()
     {
@@ -82,8 +93,8 @@ public sealed partial class GameboardPanel : BaseBehaviour
             AudioManager.instance.PlayMusic(EnumUtil.Parse<MusicName>(level.musicName));
     }
 
-    /// <summary>Brings a place into the middle of the view, as far as the board goes.</summary>
-    private void ScrollTo(SceneObject? place)
+    /// <summary>Brings a place into the middle of the view, or so high above its lower edge, as far as the board goes.</summary>
+    private void ScrollTo(SceneObject? place, float? height = null)
     {
         if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Enabled: true, Viewport: { } view })
             return;
@@ -91,7 +102,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
         if (hidden <= 0)
             return;
         var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
-        var end = ((below - view.Height / 2) / hidden).Clamp(0, 1);
+        var end = ((below - (height ?? view.Height / 2)) / hidden).Clamp(0, 1);
         scrollRect.Stop();
         scrollRect.Enabled = false;
         m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)

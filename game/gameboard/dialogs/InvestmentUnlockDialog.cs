@@ -21,6 +21,7 @@ public sealed class InvestmentUnlockDialog : BaseDialog
         this.investmentConfig = investmentConfig;
         if (investmentConfig == null)
             return;
+        ViewManager.instance.GetGameboardPanel()?.RevealInvestment(investmentConfig.name!);
         // A name, not a headline: it keeps its small letters.
         if (frame?.titleText is { } title)
             (title.Text, title.UpperCase) = (InvestmentManager.instance.GetLocalizedName(investmentConfig.name), false);
