@@ -75,6 +75,18 @@ public sealed class GameboardPanelTests : StartedGameTest
         Assert.False(Panel.animatingScroll);
     }
 
+    /// <summary>The gate, which is needed all the time, stays within reach as long as it can.</summary>
+    [Fact]
+    public void A_new_building_comes_up_only_if_the_menu_would_cover_its_card()
+    {
+        BuyStall();
+        Assert.Equal(1, View.VerticalPosition);
+        Buy("DustSieve", 25);
+        Assert.InRange(View.VerticalPosition, 0.5f, 0.99f);
+        var button = Player.Find("GeneratorLocator2/PurchaseButton").Position.Y;
+        Assert.True(button > Player.Find("MenuButton").Position.Y + 100);
+    }
+
     [Fact]
     public void Below_a_full_screen_it_works_on_undrawn()
     {
@@ -89,10 +101,12 @@ public sealed class GameboardPanelTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    private void BuyStall()
+    private void BuyStall() => Buy("LanternStall", 10);
+
+    private void Buy(string building, double price)
     {
-        User!.resources["Points"] = 10;
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        User!.resources["Points"] = price;
+        InvestmentManager.instance.PurchaseInvestment(building, 1);
         ViewManager.instance.CloseAllDialogs();
         Frames(30);
     }
