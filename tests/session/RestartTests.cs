@@ -157,6 +157,7 @@ public sealed class RestartTests : StartedGameTest
         Services.Backend.Failure = _ => PlayFabErrorCode.Unknown;
         BeginGame();
         WaitUntil(() => Dialog != null);
+        Frames(30);
         Dialog!.OnBackgroundPanelClick();
         Frames(60);
         Assert.NotNull(Dialog);

@@ -49,7 +49,10 @@ public sealed class DialogTests : StartedGameTest
         Player.Tap("AcceptButton");
         Frames(30);
         DialogHelper.DisplayAlertDialog("Go", "");
-        Frames(30);
+        Frames();
+        TapBeside();
+        // That was the second of two quick taps on what opened it.
+        Assert.NotNull(Dialog);
         TapBeside();
         Assert.Null(Dialog);
     }

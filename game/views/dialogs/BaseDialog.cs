@@ -15,6 +15,8 @@ namespace Moonforge.Views;
 /// </summary>
 public abstract partial class BaseDialog : BaseViewBehaviour
 {
+    private const double DOUBLE_TAP_TIME = 0.25;
+
     /// <summary>Added to the place of a dialog that has a <see cref="maxHeight"/>.</summary>
     public float xPositionOffset;
     public float yPositionOffset;
@@ -45,6 +47,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     public Color backgroundColor = new(0, 0, 0, 0.78f);
 
     private string? m_navElementName;
+    private double m_shownAt;
 
     /// <summary>A dialog has left the stack.</summary>
     public static event Action<BaseDialog>? OnDialogClosed;
@@ -63,6 +66,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// <summary>A close is under way or done: further taps do nothing.</summary>
     public bool isClosing { get; private set; }
 
+    /// <summary>The second of two quick taps isn't meant for the ground of the dialog that the first one opened.</summary>
+    private bool isDoubleTap => Clock.RealTime - m_shownAt < DOUBLE_TAP_TIME;
+
     /// <summary>Another dialog stays in view below it.</summary>
     internal bool coversAnother { get; set; }
 
@@ -71,6 +77,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         if (isClosing)
             return;
         LogManager.instance.AddBreadcrumb($"{GetType().Name}:Show:{isUnstacking}:{isClosingActiveDialog}");
+        m_shownAt = Clock.RealTime;
         EndAnimations();
         SetDialogActive(true);
         if (isUnstacking)
@@ -133,13 +140,13 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     public void OnBackgroundPanelClick()
     {
-        if (!forceClose)
+        if (!forceClose && !isDoubleTap)
             Close();
     }
 
     public void OnBackgroundPanelPress()
     {
-        if (closeOnPress)
+        if (closeOnPress && !isDoubleTap)
             Close();
     }
 
