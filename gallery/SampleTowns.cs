@@ -35,6 +35,9 @@ internal static class SampleTowns
     public static void Furnish()
     {
         var investments = InvestmentManager.instance;
+        // New buildings would move it.
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        board.Enabled = false;
         SetPoints(double.MaxValue);
         foreach (var investment in investments.enabledInvestmentConfigs!.Where(investment => investment.type != InvestmentType.Decorative))
         {
@@ -45,6 +48,7 @@ internal static class SampleTowns
         }
         SetPoints(1_842_000);
         ViewManager.instance.CloseAllDialogs();
+        board.Enabled = true;
     }
 
     public static void SetPoints(double amount)
