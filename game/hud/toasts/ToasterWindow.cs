@@ -74,7 +74,7 @@ public sealed class ToasterWindow : BaseBehaviour
 
     public static bool IsToasterEnabled() => config?.IsEnabled() == true;
 
-    /// <summary>Behind a dialog or the loading picture nobody would read it, and nothing disturbs a great moment, from which one in view goes.</summary>
+    /// <summary>Behind a dialog or the loading picture nobody would read it, and nothing disturbs a great moment.</summary>
     public static bool CanActiveScreenDisplayToaster() => GameManager.IsReady()
         && ViewManager.instance is { activeDialog: null, isUIBlocked: false }
         && config?.IsScreenInBlackList(ViewManager.instance.activeScreen?.GetType().Name ?? MAIN_SCREEN_NAME) == false;
@@ -86,6 +86,7 @@ public sealed class ToasterWindow : BaseBehaviour
         if (state is not (ToasterState.Displaying or ToasterState.Cooldown) || ViewManager.instance.activeDialog != null)
             return;
         m_displayTimer += Clock.DeltaTime;
+        // A great moment ends it early.
         if (state == ToasterState.Displaying && (m_displayTimer > config?.displayTime || ViewManager.instance.isUIBlocked))
             TweenOut();
         else if (state == ToasterState.Cooldown && m_displayTimer > config?.cooldownTime)
