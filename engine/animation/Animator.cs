@@ -105,6 +105,9 @@ public sealed class Animator : Component, ICheckedInTemplate
             Start();
     }
 
+    /// <summary>What came up in this frame was told to do something at once, and is about to be drawn.</summary>
+    protected internal override void OnStart() => TakeExit();
+
     protected internal override void OnDisabled()
     {
         if (Object.ActiveInTree)
@@ -124,9 +127,7 @@ public sealed class Animator : Component, ICheckedInTemplate
         var time = figure == null ? _time : MathF.Floor(_time * PosesPerSecond) / PosesPerSecond;
         foreach (var track in _tracks)
             track.Move(time, figure?.Scale ?? 1);
-        // A state may have hidden its own animator.
-        if (_state != null && !TakeExit(_state.Exits))
-            TakeExit(Table!.Exits);
+        TakeExit();
     }
 
     private void Start()
@@ -208,6 +209,13 @@ public sealed class Animator : Component, ICheckedInTemplate
         {
             Log.Exception(failure, this);
         }
+    }
+
+    private void TakeExit()
+    {
+        // A state may have hidden its own animator.
+        if (_state != null && !TakeExit(_state.Exits))
+            TakeExit(Table!.Exits);
     }
 
     private bool TakeExit(List<AnimatorExit> exits)

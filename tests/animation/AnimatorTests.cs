@@ -3,6 +3,7 @@ using Halvix;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Tests.Harness;
 
@@ -104,6 +105,26 @@ public class AnimatorTests : SceneTest
         _animator.SetTrigger("Leave");
         Frames(1, 0.1);
         Assert.Equal("Pay, gone", _teller.Told());
+    }
+
+    [Fact]
+    public void What_comes_up_in_a_step_is_drawn_as_it_was_told()
+    {
+        Load("""
+            <state name="Closed"><go when="Drop" to="Drop" /></state>
+            <state name="Drop"><part name="this" scale="3" /></state>
+            """, "triggers=\"Drop\"");
+        _animator.Object.SetActive(false);
+        _teller.StartSteps(ShowAndTell());
+        Frames(1);
+        Assert.Equal(new Vector2(3), _animator.Object.LocalScale);
+
+        IEnumerator<Wait> ShowAndTell()
+        {
+            yield return Wait.NextFrame;
+            _animator.Object.SetActive(true);
+            _animator.SetTrigger("Drop");
+        }
     }
 
     [Fact]

@@ -63,9 +63,10 @@ public sealed partial class InvestmentInfoDialog
         if (automationWorkerName is not { } worker)
             return;
         var isReady = isAutomated || investments.AreWorkerAutomationRequirementMet(investmentName);
+        var isHere = workers.GetWorkerLevel(worker) > 0;
         automationRequirementTextFrame?.Sprite = isReady ? frameCanAutomate : frameCannotAutomate;
         automationRequirementText?.Text = texts.GetText(
-            TEXTS + (isAutomated ? "AutomatedText" : isReady ? "AutomationRequirementText_Met" : "AutomationRequirementText_Unmet"),
+            TEXTS + (isAutomated ? "AutomatedText" : "AutomationRequirementText_" + (isReady ? "Met" : isHere ? "Unmet" : "Absent")),
             new Dictionary<string, string>
             {
                 ["workerName"] = texts.GetPrefixedText("WorkerName_", worker),

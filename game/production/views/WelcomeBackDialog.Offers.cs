@@ -19,12 +19,12 @@ public partial class WelcomeBackDialog
         offers?.SetActive(m_isMultiplied || options.secondMultiplierCost != null);
     }
 
-    /// <summary>Nothing can't be multiplied, and nothing is multiplied twice.</summary>
+    /// <summary>Sparks alone aren't worth the price, and nothing is multiplied twice.</summary>
     private void PopulateOffer()
     {
         var manager = AdHocRewardManager.instance;
         options!.secondMultiplierCost = null;
-        if (m_isMultiplied || !options.resourcesEarned.Values.Any(amount => amount > 0) || !manager.IsOfferActive(EXCHANGE_OFFER)
+        if (m_isMultiplied || !hasSold || !manager.IsOfferActive(EXCHANGE_OFFER)
             || manager.GetOffer(EXCHANGE_OFFER) is not AdHocExchangeOfferConfig offer)
         {
             return;

@@ -62,6 +62,7 @@ public abstract partial class BaseQuestTrophyConfig
             type = type,
             context = type == StatisticType.CONTEXT ? GetName() : null,
             value = value + growthRate * PrestigeManager.instance.GetQuestsCompleted(),
+            localizationKey = subject == StatisticName.ALL_SUBJECT ? $"{ANY}_{action.GetActionName()}" : null,
         };
     }
 
