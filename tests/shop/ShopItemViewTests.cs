@@ -14,7 +14,7 @@ public sealed class ShopItemViewTests : StartedGameTest
     [Fact]
     public void Every_item_that_ships_has_its_words_and_its_picture()
     {
-        foreach (var item in Dealer.GetShopItemConfigs().FindAll(item => item.GetRewards() is { Count: > 0 }))
+        foreach (var item in Dealer.GetShopItemConfigs())
         {
             var title = ShopItemUIHelper.GetTitle(item);
             string?[] texts = [title, ShopItemUIHelper.GetDescription(item), ShopItemUIHelper.GetInfo(item), ShopItemUIHelper.GetSaleText(item)];
