@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Prestige;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -14,7 +15,7 @@ public sealed class ShopItemViewTests : StartedGameTest
     [Fact]
     public void Every_item_that_ships_has_its_words_and_its_picture()
     {
-        foreach (var item in Dealer.GetShopItemConfigs().FindAll(item => item.GetRewards() is { Count: > 0 }))
+        foreach (var item in Dealer.GetShopItemConfigs())
         {
             var title = ShopItemUIHelper.GetTitle(item);
             string?[] texts = [title, ShopItemUIHelper.GetDescription(item), ShopItemUIHelper.GetInfo(item), ShopItemUIHelper.GetSaleText(item)];
@@ -32,6 +33,13 @@ public sealed class ShopItemViewTests : StartedGameTest
     {
         var item = Dealer.GetShopItemConfig(name);
         Assert.Equal((title, info, sale), (ShopItemUIHelper.GetTitle(item), ShopItemUIHelper.GetInfo(item), ShopItemUIHelper.GetSaleText(item)));
+    }
+
+    [Fact]
+    public void A_thing_for_the_yard_looks_as_it_will_stand_there()
+    {
+        var thing = new RewardShopItemConfig { name = "Yard_ThawSprouts" };
+        Assert.Equal(new HomebaseItemReward { itemId = "ThawSprouts" }.GetIcon()!.Name, ShopItemUIHelper.GetIcon(thing)!.Name);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Engine.Assets;
+using Moonforge.Prestige;
 
 namespace Moonforge.Shop;
 
@@ -13,6 +14,8 @@ public static partial class ShopItemUIHelper
     {
         if (item == null)
             return null;
+        if (item.GetRewards()?.FirstOrDefault() is { } reward and (HomebaseItemReward or HomebaseSlotReward) && reward.GetIcon() is { } icon)
+            return icon;
         if (item.GetCategory() == ShopCategory.DYNAMIC_SALE && GetSales(item) == null)
             return (item as PackRewardsShopItemConfig)?.GetPackRewards()?.GetIcon();
         var (prefix, key) = item switch
