@@ -57,6 +57,12 @@ public sealed class LocalServices : IDisposable
         Store.Dispose();
         _device.Dispose();
         _log.Dispose();
+        PlayFabManager.client = null;
+        PivoraManager.platform = null;
+        IAPPlatformManager.store = null;
+        NotificationManager.scheduler = null;
+        CrashlyticsManager.reporter = null;
+        LogManager.service = null;
     }
 
     /// <summary>Both, since what opens an account on the device must fit the account.</summary>

@@ -122,12 +122,6 @@ public abstract class StartedGameTest : SceneTest
     {
         base.Dispose();
         Services.Dispose();
-        PlayFabManager.client = null;
-        IAPPlatformManager.store = null;
-        Platform.PivoraManager.platform = null;
-        Platform.NotificationManager.scheduler = null;
-        Platform.CrashlyticsManager.reporter = null;
-        LogManager.service = null;
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
         _templates.ForEach(File.Delete);
