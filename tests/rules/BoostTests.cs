@@ -33,8 +33,7 @@ public sealed class BoostTests : StartedGameTest
     public void An_event_without_files_of_its_own_has_the_towns_loot_but_no_boosts()
     {
         StartGame();
-        UserEventManager.instance.SetEventUserModel("Fair", new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
+        TestEvents.Open("Fair");
         GameManager.instance.StartSteps(GameManager.instance.SwitchModeToUserEvent("Fair"));
         WaitUntil(() => GameManager.IsReady() && GameManager.instance.gameMode == GameMode.UserEvent);
         Assert.NotNull(LootManager.instance.GetLootTableConfig("Pockets"));

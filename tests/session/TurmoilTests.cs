@@ -108,8 +108,7 @@ public sealed class TurmoilTests : StartedGameTest
     {
         if (!GameManager.IsReady())
             return;
-        UserEventManager.instance.SetEventUserModel(EVENT, new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
+        TestEvents.Open(EVENT);
         Game.StartSteps(Game.gameMode == GameMode.Default ? Game.SwitchModeToUserEvent(EVENT) : Game.SwitchModeToDefault());
     }
 
