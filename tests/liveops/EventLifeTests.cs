@@ -38,9 +38,13 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.False(Events.CanActivateEvent(RUN));
 
         RestartAt(Run.GetStartTimestamp() + HOUR);
+        Assert.NotNull(UserManager.instance.GetUser(GameMode.UserEvent));
+        Frames(1, HOUR);
         WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Any(text => text.Contains("the whole moon comes to buy")));
         Player.Tap("AcceptButton");
         WaitForMode(GameMode.UserEvent);
+        Frames(30);
+        Assert.Null(Dialog);
         Assert.Equal(40, User!.resources["Points"]);
         User.resources["CraftingToken"] = 10;
         // Most of the others have fewer in the end.

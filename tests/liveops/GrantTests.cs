@@ -13,27 +13,28 @@ public sealed class GrantTests : StartedGameTest
     {
         StartGame();
         var starglass = User!.resources["Premium"];
-        Assert.Equal([starglass + 30], GetPresents(days: 7));
+        Assert.Equal([("Rulfin", starglass + 30)], GetPresents(days: 7));
         Assert.Empty(GetPresents(days: 1));
-        Assert.Equal([starglass + 50], GetPresents(days: 13));
+        Assert.Equal([("Gusko", starglass + 50)], GetPresents(days: 13));
         Assert.Empty(GetPresents(days: 13));
-        Assert.Equal([starglass + 70], GetPresents(days: 1));
+        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 1));
         Assert.Empty(Errors);
     }
 
-    /// <summary>The player comes back and taps presents away: what was in the purse at each.</summary>
-    private List<double> GetPresents(int days)
+    /// <summary>The player comes back and taps presents away: who hands them over, and what is in the purse then.</summary>
+    private List<(string? narrator, double starglass)> GetPresents(int days)
     {
         RestartProgram(() => Time.Advance(days * TimeUtil.SECONDS_PER_DAY));
-        var balances = new List<double>();
+        var presents = new List<(string?, double)>();
         for (Frames(30); Dialog != null; Frames(30))
         {
-            if (Dialog is NarratorConfirmDialog)
-                balances.Add(User!.resources["Premium"]);
-            Player.Tap(Dialog is NarratorConfirmDialog ? "AcceptButton" : "CloseButton");
+            var present = (Dialog as NarratorConfirmDialog)?.options as NarratorConfirmDialog.Options;
+            if (present != null)
+                presents.Add((present.narratorOptions?.narratorName, User!.resources["Premium"]));
+            Player.Tap(present != null ? "AcceptButton" : "CloseButton");
         }
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
-        return balances;
+        return presents;
     }
 }

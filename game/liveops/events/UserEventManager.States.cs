@@ -79,8 +79,11 @@ public sealed partial class UserEventManager
     private UserModel MakeEventUserModel(string scheduleName)
     {
         var template = templateConfigsByName.GetValueOrDefault(scheduleConfigsByName.GetValueOrDefault(scheduleName)?.templateName ?? "");
-        return SessionManager.GetDefaultUser(template?.GetSessionConfig() ?? ConfigManager.instance.GetConfig<SessionConfig>())
+        var user = SessionManager.GetDefaultUser(template?.GetSessionConfig() ?? ConfigManager.instance.GetConfig<SessionConfig>())
             ?? new UserModel();
+        // Nobody is away from a town before the first visit.
+        user.timers.Remove("lastIdle");
+        return user;
     }
 
     private void LoadEventUserModels()

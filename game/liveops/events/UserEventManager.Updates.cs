@@ -64,12 +64,14 @@ public sealed partial class UserEventManager
 
     protected override void OnUpdate()
     {
-        if (!GameManager.IsReady() || !IsReadyAndUnlocked())
+        if (!GameManager.IsReady())
             return;
         m_intervalTimer += Clock.DeltaTime;
         if (m_intervalTimer < UPDATE_INTERVAL)
             return;
         m_intervalTimer = 0;
+        if (!IsReadyAndUnlocked())
+            return;
         if (m_refreshRedDotStateOnNextUpdate)
             RefreshRedDotState();
         m_refreshRedDotStateOnNextUpdate = false;

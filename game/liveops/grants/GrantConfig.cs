@@ -18,6 +18,6 @@ public class GrantConfig
 
     public List<IPrerequisite>? prereqs;
 
-    /// <summary>Who hands it over.</summary>
-    public NarratorPanel.Options narrator = CommonNarrator.DEFAULT_HAPPY;
+    /// <summary>Who hands it over; the foreman unless somebody else does.</summary>
+    public NarratorPanel.Options? narrator;
 }

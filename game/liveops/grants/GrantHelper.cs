@@ -48,7 +48,7 @@ public static class GrantHelper
         {
             messageText = LocalizationManager.instance.GetPrefixedText(
                 "GrantMessage_", grant.name, new Dictionary<string, string> { ["rewards"] = RewardHelper.LocalizeRewards(grant.rewards) }),
-            narratorOptions = grant.narrator,
+            narratorOptions = grant.narrator ?? CommonNarrator.DEFAULT_HAPPY,
             forceClose = true,
             acceptButtonCallback = () =>
             {
