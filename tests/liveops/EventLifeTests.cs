@@ -22,6 +22,9 @@ public sealed class EventLifeTests : StartedGameTest
 
     private static UserModel Town => UserManager.instance.GetUser(GameMode.Default)!;
 
+    /// <summary>A market has no shop, which is reported each time.</summary>
+    private IEnumerable<string> Faults => Errors.Where(error => error != "Unable to load shop config.");
+
     private static UserEventScheduleConfig Run => Events.scheduleConfigsByName[RUN];
 
     [Fact]
@@ -73,7 +76,7 @@ public sealed class EventLifeTests : StartedGameTest
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
-        Assert.Empty(Errors);
+        Assert.Empty(Faults);
     }
 
     [Fact]
@@ -87,7 +90,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForRestart();
         Assert.Equal(GameMode.UserEvent, Game.gameMode);
         Assert.Equal(7, User!.resources["UpgradeToken"]);
-        Assert.Empty(Errors);
+        Assert.Empty(Faults);
     }
 
     [Fact]

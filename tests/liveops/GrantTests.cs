@@ -2,7 +2,6 @@ using Moonforge.Core;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
-using Moonforge.Views;
 
 namespace Moonforge.Tests.LiveOps;
 

@@ -1,8 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.LiveOps;
 using Moonforge.Rules;
-using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Rules;

@@ -1,7 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Scene;
-using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;

@@ -1,6 +1,5 @@
 using Moonforge.Core;
 using Moonforge.Engine;
-using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;

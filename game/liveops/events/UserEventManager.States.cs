@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Moonforge.Core;
-using Moonforge.Rules;
 using Moonforge.Session;
 
 namespace Moonforge.LiveOps;

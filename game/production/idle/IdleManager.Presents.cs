@@ -1,4 +1,5 @@
 using Moonforge.LiveOps;
+using Moonforge.Purchases;
 using Moonforge.Views;
 
 namespace Moonforge.Production;
@@ -17,7 +18,8 @@ public sealed partial class IdleManager
         {
             while (ViewManager.instance.activeDialog.Exists())
                 yield return Wait.NextFrame;
-            GrantHelper.TryGrantUser();
+            if (!SubscriptionManager.instance.TryDisplayInterstitialDialog())
+                GrantHelper.TryGrantUser();
         }
     }
 
