@@ -62,8 +62,8 @@ public sealed partial class UserEventManager
     /// <summary>Every event begins anew.</summary>
     public void ResetAllEventUserModels()
     {
-        eventNamesToPrune.AddRange(m_userModels.Keys);
-        ReloadEventUserModelsOnNextInit();
+        foreach (var scheduleName in m_userModels.Keys.ToList())
+            m_userModels[scheduleName] = MakeEventUserModel(scheduleName);
     }
 
     /// <summary>The states in memory are those of another player.</summary>
