@@ -65,6 +65,10 @@ internal static class Play
                     WaitUntil(() => !GameManager.IsReady(), "restart");
                     WaitUntil(() => GameManager.IsReady(), "crater");
                     break;
+                case ["event"]:
+                    SampleTowns.EnterEvent();
+                    WaitUntil(() => GameManager.IsReady() && GameManager.instance.gameMode == GameMode.UserEvent, "event");
+                    break;
                 case ["points", var amount]:
                     SampleTowns.SetPoints(double.Parse(amount, CultureInfo.InvariantCulture));
                     break;

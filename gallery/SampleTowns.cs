@@ -1,4 +1,6 @@
+using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Trophies;
@@ -17,6 +19,15 @@ internal static class SampleTowns
     {
         var prestige = PrestigeManager.instance;
         prestige.Prestige(crater - prestige.GetTotalPrestigeLevel(), showRewards: false);
+    }
+
+    /// <summary>Moves the clock on to the next event and goes there, from a crater far enough along the road.</summary>
+    public static void EnterEvent()
+    {
+        var events = UserEventManager.instance;
+        var run = events.GetNextEventScheduledToEnd()!;
+        TimeManager.instance.TimeTravel(Math.Max(0, run.GetTimeLeftToStart() + 1));
+        GameManager.instance.StartSteps(GameManager.instance.SwitchModeToUserEvent(run.name!));
     }
 
     /// <summary>Does and collects all jobs of the crater, so that its ice can be broken.</summary>

@@ -32,6 +32,9 @@ public interface IPivoraPlatform
 
     void UpdateUser(string property, string value);
 
+    /// <summary>A value that the publisher sets from afar; null when there is none.</summary>
+    string? GetResource(string resourceId, string attributeId);
+
     void OnPause();
 
     void OnResume();

@@ -17,6 +17,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
 
     public static event Action? PanelClosedListeners;
 
+    /// <summary>The values that the platform keeps for the game may be others now.</summary>
+    public static event Action? ResourcesUpdatedEvent;
+
     public bool initialized { get; private set; }
 
     public bool isGuest { get; private set; }
@@ -114,6 +117,10 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
             platform?.UpdateUser(propName, propValue.ToString()!);
     }
 
+    /// <summary>A value that the platform keeps for the game.</summary>
+    public string? GetResourceAsString(string resourceId, string attributeId, string? defValue) =>
+        platform?.GetResource(resourceId, attributeId) ?? defValue;
+
     /// <summary>The publisher's page on privacy, or null if it has none.</summary>
     public string? GetPrivacyUrl() => m_environment?["privacyUrl"]?.Value<string>();
 
@@ -148,6 +155,10 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
         else if (eventName == PivoraEventName.CLOSED_PANEL)
         {
             PanelClosedListeners.Raise();
+        }
+        else if (eventName == PivoraEventName.RESOURCES_UPDATED)
+        {
+            ResourcesUpdatedEvent.Raise();
         }
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class SessionManager
     /// <summary>What a new player begins with, created now.</summary>
     public UserModel? GetDefaultUser() => GetDefaultUser(GetConfig());
 
-    private static UserModel? GetDefaultUser(SessionConfig? settings)
+    public static UserModel? GetDefaultUser(SessionConfig? settings)
     {
         if (settings?.defaultUser?.Clone() is not UserModel user)
             return null;

@@ -47,6 +47,7 @@ public sealed partial class LocalBackend
         if (publisherName != null)
             _database.Execute("UPDATE accounts SET pivoraName = @1 WHERE id = @0", account, publisherName);
         _account = account;
+        DeliverLetters(account);
         return new LoginResult(account, isNew, ReadAccountInfo(account), ReadTitleData(), ReadUserData(account));
     }
 

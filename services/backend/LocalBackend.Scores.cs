@@ -1,5 +1,6 @@
 using System.Globalization;
 using Moonforge.Core;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Newtonsoft.Json.Linq;
@@ -17,33 +18,40 @@ public sealed partial class LocalBackend
             return true;
         });
 
-    public BackendCall<List<CloudScriptLeaderboardEntry>> GetLeaderboard(string statisticName, int startPosition, int maxResultsCount) =>
-        Ask(nameof(GetLeaderboard), account =>
-            ReadLeaderboard(account, statisticName).Skip(startPosition).Take(maxResultsCount).ToList());
+    public BackendCall<List<CloudScriptLeaderboardEntry>> GetLeaderboard(string statisticName, int startPosition, int maxResultsCount)
+    {
+        var run = FindRun(statisticName);
+        return Ask(nameof(GetLeaderboard), account =>
+            ReadLeaderboard(account, statisticName, run).Skip(startPosition).Take(maxResultsCount).ToList());
+    }
 
-    public BackendCall<List<CloudScriptLeaderboardEntry>> GetLeaderboardAroundPlayer(string statisticName, int maxResultsCount) =>
-        Ask(nameof(GetLeaderboardAroundPlayer), account =>
+    public BackendCall<List<CloudScriptLeaderboardEntry>> GetLeaderboardAroundPlayer(string statisticName, int maxResultsCount)
+    {
+        var run = FindRun(statisticName);
+        return Ask(nameof(GetLeaderboardAroundPlayer), account =>
         {
-            var entries = ReadLeaderboard(account, statisticName);
+            var entries = ReadLeaderboard(account, statisticName, run);
             var own = Math.Max(0, entries.FindIndex(entry => entry.PlayFabId == account));
             return entries.Skip(Math.Max(0, own - maxResultsCount / 2)).Take(maxResultsCount).ToList();
         });
+    }
 
     public BackendCall<CloudScriptResult> ExecuteCloudScript(string functionName, IReadOnlyDictionary<string, object>? functionParameter)
     {
         var argument = JObject.FromObject(functionParameter ?? new Dictionary<string, object>());
+        var run = FindRun(argument.Value<string>("leaderboardName"));
         return Ask(nameof(ExecuteCloudScript), account => functionName switch
         {
             "getServerTime" => new CloudScriptResult(new JObject { ["serverTime"] = TimeUtil.GetDeviceTime() }),
-            "getLeaderboard" => new CloudScriptResult(RunGetLeaderboard(account, argument)),
+            "getLeaderboard" => new CloudScriptResult(RunGetLeaderboard(account, argument, run)),
             "updatePlayerStatistics" => new CloudScriptResult(RunUpdateStatistics(account, argument)),
             _ => new CloudScriptResult(null, new PlayFabError(PlayFabErrorCode.Unknown, $"There is no script {functionName}.")),
         });
     }
 
-    private JObject RunGetLeaderboard(string account, JObject argument)
+    private JObject RunGetLeaderboard(string account, JObject argument, EventRun? run)
     {
-        var entries = ReadLeaderboard(account, argument.Value<string>("leaderboardName") ?? "");
+        var entries = ReadLeaderboard(account, argument.Value<string>("leaderboardName") ?? "", run);
         return new JObject
         {
             ["value"] = new JArray(entries.SelectMany(entry => new[]
@@ -73,7 +81,7 @@ public sealed partial class LocalBackend
         name, account, value);
 
     /// <summary>Everybody from the top down. Who asks is on the list too, without a score at its end.</summary>
-    private List<CloudScriptLeaderboardEntry> ReadLeaderboard(string account, string name)
+    private List<CloudScriptLeaderboardEntry> ReadLeaderboard(string account, string name, EventRun? run)
     {
         var players = _database.Read(
             """
@@ -87,12 +95,19 @@ public sealed partial class LocalBackend
                 DisplayName = row.IsDBNull(2) ? "" : row.GetString(2),
             },
             name, account);
-        var entries = players.Concat(Rivals.GetEntries(GetDaysSinceOpening(name)))
+        var entries = players
+            .Concat(run == null ? Rivals.GetEntries(GetDaysSinceOpening(name)) : Rivals.GetEntries(run, TimeUtil.GetDeviceTime()))
             .OrderByDescending(entry => entry.StatValue).ThenBy(entry => entry.PlayFabId, StringComparer.Ordinal).ToList();
         for (var i = 0; i < entries.Count; i++)
             entries[i].Position = i;
         return entries;
     }
+
+    /// <summary>The run of an event that a leaderboard belongs to. The calendar is the game's, so nobody asks in the background.</summary>
+    private static EventRun? FindRun(string? leaderboardName) =>
+        UserEventManager.instance.scheduleConfigsByName.Values
+            .Where(schedule => schedule.GetProgressionLeaderboardName() == leaderboardName)
+            .Select(schedule => new EventRun(schedule.GetStartTimestamp(), schedule.GetEndTimestamp())).FirstOrDefault();
 
     /// <summary>A leaderboard opens when somebody first looks at it.</summary>
     private double GetDaysSinceOpening(string name)

@@ -18,6 +18,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         CREATE TABLE IF NOT EXISTS titleData (key TEXT PRIMARY KEY, value TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS statistics (name TEXT, account TEXT, value REAL NOT NULL, PRIMARY KEY (name, account));
         CREATE TABLE IF NOT EXISTS leaderboards (name TEXT PRIMARY KEY, opened INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS arrivals (account TEXT PRIMARY KEY, time INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS events (time TEXT, account TEXT, name TEXT, body TEXT);
         """;
 

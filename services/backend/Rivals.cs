@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Trophies;
 
 namespace Moonforge.Services;
@@ -15,6 +16,10 @@ internal static class Rivals
     /// <summary>So many days they have been at it when the player joins them.</summary>
     private const double HeadStart = 5;
 
+    /// <summary>What they have at the end of an event.</summary>
+    private const int FewestEventTokens = 5;
+    private const int MostEventTokens = 95;
+
     /// <summary>Deals the paces out so that they don't follow the order of the names.</summary>
     private const int Shuffle = 37;
 
@@ -29,15 +34,29 @@ internal static class Rivals
     ];
 
     /// <summary>Where they stand so many days after the player came.</summary>
-    public static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(double days) => s_names.Select((name, i) =>
+    public static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(double days) => GetEntries(0, rank =>
     {
-        var rank = i * Shuffle % s_names.Length / (s_names.Length - 1.0);
         var pace = SlowestPace * Math.Pow(FastestPace / SlowestPace, rank);
-        return new CloudScriptLeaderboardEntry
+        return Math.Floor(1 + pace * (HeadStart + days)) * ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF;
+    });
+
+    /// <summary>Where they stand in a run of an event. All begin with nothing, and each time others are ahead.</summary>
+    public static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(EventRun run, int now) => GetEntries(run.Start / TimeUtil.SECONDS_PER_DAY, rank =>
+    {
+        var secondsPerToken = (run.End - run.Start) / (FewestEventTokens + rank * (MostEventTokens - FewestEventTokens));
+        var tokens = Math.Floor((Math.Clamp(now, run.Start, run.End) - run.Start) / secondsPerToken);
+        return tokens < 1 ? 0
+            : tokens * ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF
+                + EventProgressionLeaderboardScore.TIME_BUFFER - Math.Ceiling(tokens * secondsPerToken);
+    });
+
+    /// <param name="turn">Who is ahead differs from one to the next.</param>
+    /// <param name="getScore">The score of somebody between the last (0) and the first (1).</param>
+    private static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(int turn, Func<double, double> getScore) =>
+        s_names.Select((name, i) => new CloudScriptLeaderboardEntry
         {
             PlayFabId = $"RIVAL_{i}",
             DisplayName = name,
-            StatValue = Math.Floor(1 + pace * (HeadStart + days)) * ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF,
-        };
-    });
+            StatValue = getScore((i * Shuffle + turn) % s_names.Length / (s_names.Length - 1.0)),
+        });
 }

@@ -39,6 +39,9 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
 
     public string sessionId { get; } = Guid.NewGuid().ToString();
 
+    /// <summary>What a publisher would set from afar.</summary>
+    public Dictionary<(string ResourceId, string AttributeId), string> Resources { get; } = [];
+
     /// <summary>Whether an account can have a name, once it is trimmed.</summary>
     public static bool IsName(string name)
     {
@@ -92,6 +95,8 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
     public void UpdateUser(string property, string value) => log.Write("user", $"{property} {value}");
 
     public void SetPushToken(string token) { }
+
+    public string? GetResource(string resourceId, string attributeId) => Resources.GetValueOrDefault((resourceId, attributeId));
 
     public void OnPause() { }
 

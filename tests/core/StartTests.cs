@@ -180,8 +180,9 @@ public sealed class StartTests : SceneTest
         Assert.True(GameManager.IsReady());
         Assert.Equal("Unknown cannot be activated.", Complaints.Last());
 
-        UserEventManager.instance.activatedTemplate = null;
+        // The event ends while the town is saved.
         Game.StartSteps(Game.SwitchModeToUserEvent(EVENT));
+        UserEventManager.instance.scheduleConfigsByName.Clear();
         Frames(100, 1);
         Assert.True(GameManager.IsReady());
         Assert.Equal(GameMode.Default, Game.gameMode);
@@ -193,7 +194,7 @@ public sealed class StartTests : SceneTest
         _data.Write("data/config/SessionConfig.json", """{ "defaultUser": { "resources": { "Points": 2 } } }""");
         _data.Write("data/config/user_events/Market.json", """{ "defaultUser": { "resources": { "Points": 1 } } }""");
         StartGame();
-        UserEventManager.instance.activatedTemplate!.session = "Market";
+        UserEventManager.instance.templateConfigsByName[EVENT].session = "Market";
         Game.StartSteps(Game.SwitchModeToUserEvent(EVENT));
         FinishStart();
         Assert.Equal(1, SessionManager.instance.GetDefaultUser()!.resources["Points"]);
@@ -224,8 +225,7 @@ public sealed class StartTests : SceneTest
     {
         Begin();
         FinishStart();
-        UserEventManager.instance.SetEventUserModel(EVENT, new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
+        TestEvents.Open(EVENT);
     }
 
     private void FinishStart()

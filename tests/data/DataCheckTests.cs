@@ -63,7 +63,7 @@ public sealed class DataCheckTests : SceneTest
             .ToList();
 
         Assert.Empty(Complaints);
-        Assert.Empty(_unreadable);
+        Assert.True(_unreadable.Count == 0, "These files hold what no record has:\n" + string.Join("\n", _unreadable));
         Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
     }
 
@@ -111,11 +111,18 @@ public sealed class DataCheckTests : SceneTest
                 continue;
             var file = Path.GetRelativePath(DataFolder.Root, path);
             var type = s_recordsByFolder.GetValueOrDefault(Path.GetFileName(Path.GetDirectoryName(path)!))
-                ?? records[Path.GetFileNameWithoutExtension(path)].SingleOrDefault();
+                ?? records[Path.GetFileNameWithoutExtension(path)].SingleOrDefault()
+                ?? FindEventRecord(records, Path.GetFileNameWithoutExtension(path));
             Assert.True(type != null, $"{file} is named after no record.");
             _walk.Visit(file, Read(file, type, File.ReadAllText(path), _unreadable));
         }
     }
+
+    /// <summary>An event's files bear its name before that of the record: MarketLoot is a LootsConfig.</summary>
+    private static Type? FindEventRecord(ILookup<string, Type> records, string file) => Enumerable.Range(0, file.Length)
+        .Where(i => char.IsUpper(file[i]))
+        .Select(i => records[file[i..] + "Config"].Concat(records[file[i..] + "sConfig"]).FirstOrDefault())
+        .FirstOrDefault(record => record != null);
 
     /// <summary>Reads a file as the game does, and notes what the game would pass over: fields that no record has.</summary>
     private static object? Read(string file, Type type, string text, List<string> unreadable)

@@ -7,6 +7,9 @@ using Moonforge.Engine.Templates;
 using Moonforge.Engine.Testing;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
+using Moonforge.Platform;
+using Moonforge.Purchases;
+using Moonforge.Session;
 
 namespace Moonforge.Tests.Harness;
 
@@ -63,6 +66,12 @@ public abstract class SceneTest : IDisposable
         Display.SetPixelSize(540, 960);
         SortingLayers.Set("Default");
         Browser.Opener = null;
+        PlayFabManager.client = null;
+        IAPPlatformManager.store = null;
+        PivoraManager.platform = null;
+        NotificationManager.scheduler = null;
+        CrashlyticsManager.reporter = null;
+        LogManager.service = null;
         // Code may write to templates before it copies them.
         TemplateLibrary.Reset();
     }

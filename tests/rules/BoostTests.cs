@@ -1,8 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.LiveOps;
 using Moonforge.Rules;
-using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Rules;
@@ -33,8 +31,7 @@ public sealed class BoostTests : StartedGameTest
     public void An_event_without_files_of_its_own_has_the_towns_loot_but_no_boosts()
     {
         StartGame();
-        UserEventManager.instance.SetEventUserModel("Fair", new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
+        TestEvents.Open("Fair");
         GameManager.instance.StartSteps(GameManager.instance.SwitchModeToUserEvent("Fair"));
         WaitUntil(() => GameManager.IsReady() && GameManager.instance.gameMode == GameMode.UserEvent);
         Assert.NotNull(LootManager.instance.GetLootTableConfig("Pockets"));

@@ -1,7 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Scene;
-using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -167,7 +166,7 @@ public sealed class RestartTests : StartedGameTest
     public void Each_mode_is_left_with_its_state_saved()
     {
         StartGame();
-        PrepareEvent();
+        TestEvents.Open(EVENT);
         var game = GameManager.instance;
         Services.Backend.Delay = 0.5;
         Session.SaveUserImmediately();
@@ -191,7 +190,7 @@ public sealed class RestartTests : StartedGameTest
     public void A_restart_on_the_way_into_an_event_doesn_t_end_the_way_early()
     {
         StartGame();
-        PrepareEvent();
+        TestEvents.Open(EVENT);
         var game = GameManager.instance;
         game.StartSteps(game.SwitchModeToUserEvent(EVENT));
         game.StartSteps(game.SoftRestart());
@@ -204,7 +203,7 @@ public sealed class RestartTests : StartedGameTest
     public void A_login_that_expires_on_the_way_into_an_event_leads_back_to_the_main_game()
     {
         StartGame();
-        PrepareEvent();
+        TestEvents.Open(EVENT);
         var game = GameManager.instance;
         Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.ExpiredAuthToken : null;
         game.StartSteps(game.SwitchModeToUserEvent(EVENT));
@@ -213,11 +212,5 @@ public sealed class RestartTests : StartedGameTest
         WaitUntil(() => GameManager.IsReady());
         Assert.Equal(GameMode.Default, GameManager.instance.gameMode);
         Assert.Null(Dialog);
-    }
-
-    private static void PrepareEvent()
-    {
-        UserEventManager.instance.SetEventUserModel(EVENT, new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
     }
 }

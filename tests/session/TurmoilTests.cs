@@ -1,6 +1,5 @@
 using Moonforge.Core;
 using Moonforge.Engine;
-using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -108,8 +107,7 @@ public sealed class TurmoilTests : StartedGameTest
     {
         if (!GameManager.IsReady())
             return;
-        UserEventManager.instance.SetEventUserModel(EVENT, new UserModel());
-        UserEventManager.instance.activatedTemplate = new UserEventTemplateConfig();
+        TestEvents.Open(EVENT);
         Game.StartSteps(Game.gameMode == GameMode.Default ? Game.SwitchModeToUserEvent(EVENT) : Game.SwitchModeToDefault());
     }
 

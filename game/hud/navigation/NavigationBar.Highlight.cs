@@ -25,7 +25,7 @@ public partial class NavigationBar
     public bool ShouldShowEventButtonPromotion() => GameManager.instance.gameMode == GameMode.Default
         && UserEventManager.instance.HasEligibleEvent()
         && UserEventManager.instance.IsReadyAndUnlocked()
-        && IsOver(UserEventManager.instance.config?.navigationButtonHighlightCooldownPeriod, "NavigationButtonHighlightEventLastSeen");
+        && IsOver(UserEventManager.instance.config?.navigationButtonHighlightCooldownPeriod, UserEventManager.NAVIGATION_BUTTON_HIGHLIGHT_LAST_SEEN);
 
     /// <summary>There are bundles that the player hasn't looked at for long.</summary>
     public bool ShouldShowLimitedTimeBundle() => ShopManager.instance.IsActiveShopCategory(BUNDLES)

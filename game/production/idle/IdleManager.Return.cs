@@ -30,7 +30,11 @@ public sealed partial class IdleManager
     }
 
     /// <summary>The player has seen what came in.</summary>
-    public void OnProcessOfflineComplete() => AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
+    public void OnProcessOfflineComplete()
+    {
+        AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
+        TryDisplayInterstitialDialog();
+    }
 
     public void ProcessOfflineAdBonus()
     {

@@ -60,12 +60,17 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     public IEnumerator<Wait> Reset(bool initialize)
     {
         initialized = false;
+        CancelDisplayInterstitialDialog();
         lastIdleProcessTime = 0;
         processOfflineNextUpdate = false;
         yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
-    public void Pause() => paused = true;
+    public void Pause()
+    {
+        paused = true;
+        CancelDisplayInterstitialDialog();
+    }
 
     public void Unpause()
     {

@@ -32,6 +32,7 @@ public static class CommonNarrator
     public static readonly NarratorPanel.Options GUSKO_NEUTRAL = Make(NarratorName.GUSKO, NarratorStateName.NEUTRAL);
     public static readonly NarratorPanel.Options WENDREL_NEUTRAL = Make(NarratorName.WENDREL, NarratorStateName.NEUTRAL);
     public static readonly NarratorPanel.Options BAILIFF_NEUTRAL = Make(NarratorName.BAILIFF, NarratorStateName.NEUTRAL);
+    public static readonly NarratorPanel.Options PROSPECTOR_NEUTRAL = Make(NarratorName.PROSPECTOR, NarratorStateName.NEUTRAL);
 
     private static NarratorPanel.Options Make(string name, string state) => new() { narratorName = name, narratorState = state };
 }

@@ -12,4 +12,5 @@ public static class NarratorName
     public const string GUSKO = "Gusko";
     public const string WENDREL = "Wendrel";
     public const string BAILIFF = "Bailiff";
+    public const string PROSPECTOR = "Prospector";
 }

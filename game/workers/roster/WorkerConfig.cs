@@ -29,11 +29,8 @@ public class WorkerConfig : ICellData
     public string? GetId() => name;
 
     /// <summary>The figure on the board; an event may have one of its own.</summary>
-    public string GetPrefabName(bool forActiveEvent = false)
-    {
-        var eventName = forActiveEvent ? UserEventManager.instance.activatedTemplate?.name : null;
-        return string.IsNullOrEmpty(eventName) ? "Worker_" + name : $"Worker_{name}_{eventName}";
-    }
+    public string GetPrefabName(bool forActiveEvent = false) =>
+        forActiveEvent ? UserEventManager.instance.TryAppendActiveEventTemplateName("Worker_" + name) : "Worker_" + name;
 
     public Color GetRarityColor() => WorkerManager.instance.GetRarityColor(rarity);
 

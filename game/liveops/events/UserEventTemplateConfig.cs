@@ -1,6 +1,8 @@
 using Moonforge.Ads;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Assets;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Purchases;
@@ -19,6 +21,10 @@ public class UserEventTemplateConfig
     private const string CONFIG_PATH = "config/user_events";
 
     public string? name;
+
+    /// <summary>Says every line of the event's guide.</summary>
+    public string? narratorName;
+
     public string? trophies;
     public string? investments;
     public string? idle;
@@ -36,6 +42,20 @@ public class UserEventTemplateConfig
     public string? adHocReward;
     public string? shop;
     public string? subscriptions;
+
+    public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
+
+    public string LocalizeDescription() => LocalizationManager.instance.GetPrefixedText("EventDescription_", name);
+
+    public Sprite? GetBanner() => SpriteManager.instance.LoadPrefixedSprite("UserEventBanner_", name);
+
+    public Sprite? GetIcon() => SpriteManager.instance.LoadPrefixedSprite("UserEventIcon_", name);
+
+    /// <summary>What stands on the town's board while the event is near; null when nothing does.</summary>
+    public SceneObject? GetPromoPrefab() =>
+        PrefabManager.instance.GetPrefixedPrefabName("UserEventPromo_", name, suppressDebugLog: true) is { } prefabName
+            ? PrefabManager.instance.GetPrefab(prefabName)
+            : null;
 
     public TrophiesConfig? GetTrophiesConfig() => GetConfig<TrophiesConfig>(trophies);
 

@@ -1,0 +1,29 @@
+using Moonforge.Economy;
+
+namespace Moonforge.LiveOps;
+
+/// <summary>What an event that has ended brought the player. All of it is in the purse already.</summary>
+public class UserEventResult
+{
+    /// <summary>The run that it is about.</summary>
+    public UserEventScheduleConfig? schedule;
+
+    /// <summary>0 without a place.</summary>
+    public int leaderboardPosition;
+
+    /// <summary>The tier of that place, counted from 1; 0 for none.</summary>
+    public int leaderboardTier;
+
+    public IReward? leaderboardReward;
+
+    /// <summary>Everything that the player has more of now.</summary>
+    public List<IReward> rewards = [];
+
+    /// <summary>What came home of the event's resources: the last of them.</summary>
+    public string? convertedResourceName;
+
+    /// <summary>How much of it there was in the event.</summary>
+    public double eventResourceAmount;
+
+    public double convertedResourceAmount;
+}

@@ -1,0 +1,176 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.LiveOps;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.LiveOps;
+
+/// <summary>The Lantern Market as it ships, from its announcement until nothing is left of it.</summary>
+public sealed class EventLifeTests : StartedGameTest
+{
+    private const string RUN = "001;lantern_event";
+    private const int HOUR = 3600;
+    private const int DAY = 24 * HOUR;
+
+    private static UserEventManager Events => UserEventManager.instance;
+
+    private static GameManager Game => GameManager.instance;
+
+    private static UserModel Town => UserManager.instance.GetUser(GameMode.Default)!;
+
+    /// <summary>A market has no shop, which is reported each time.</summary>
+    private IEnumerable<string> Faults => Errors.Where(error => error != "Unable to load shop config.");
+
+    private static UserEventScheduleConfig Run => Events.scheduleConfigsByName[RUN];
+
+    [Fact]
+    public void A_market_is_announced_played_left_and_paid_once()
+    {
+        StartGame();
+        Town.prestigeModel.prestigeLevel = 5;
+        UserManager.instance.SetFlag("tutorial_" + TutorialName.FTUEIntroduction, true);
+
+        // Old players are given presents too.
+        Town.timers["createdAt"] = Run.GetStartTimestamp();
+        RestartAt(Run.GetStartTimestamp() - HOUR);
+        Assert.Equal(RUN, Events.GetNextEventScheduledToStart()?.name);
+        Assert.False(Events.CanActivateEvent(RUN));
+
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Assert.NotNull(UserManager.instance.GetUser(GameMode.UserEvent));
+        Frames(1, HOUR);
+        WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Any(text => text.Contains("the whole moon comes to buy")));
+        Player.Tap("AcceptButton");
+        WaitForMode(GameMode.UserEvent);
+        Frames(30);
+        Assert.Null(Dialog);
+        Assert.Equal(40, User!.resources["Points"]);
+        User.resources["CraftingToken"] = 10;
+        // Most of the others have fewer in the end.
+        ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
+        WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
+
+        RestartAt(Run.GetStartTimestamp() + DAY);
+        Assert.Equal(GameMode.Default, Game.gameMode);
+        Assert.False(Town.resources.ContainsKey("PaperLanterns"));
+        Enter();
+        Assert.Equal(60, User!.resources["LeaderboardToken"]);
+
+        var (rivets, starglass) = (Town.resources.GetValueOrDefault("CraftingToken"), Town.resources["Premium"]);
+        RestartAt(Run.GetEndTimestamp() + HOUR);
+        WaitUntilFree(() => !UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        Assert.IsType<RewardsConfirmDialog>(Dialog);
+        Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
+        Assert.Equal(starglass + 20, Town.resources["Premium"]);
+
+        RestartAt(Run.GetEndTimestamp() + DAY);
+        Frames(40, 1);
+        Assert.Equal(starglass + 20, Town.resources["Premium"]);
+        Assert.Contains(RUN, SavedTexts.Keys);
+
+        RestartAt(Run.GetEndTimestamp() + Events.config!.prunePeriod);
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !SessionManager.instance.savingUser);
+        Assert.DoesNotContain(RUN, SavedTexts.Keys);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void What_was_done_in_a_market_survives_a_new_session()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        User!.resources["UpgradeToken"] = 7;
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Equal(GameMode.UserEvent, Game.gameMode);
+        Assert.Equal(7, User!.resources["UpgradeToken"]);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void A_market_that_closes_leads_home_and_pays_as_soon_as_the_place_is_known()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        User!.resources["CraftingToken"] = 10;
+        var rivets = Town.resources.GetValueOrDefault("CraftingToken");
+        Frames(1, HOUR);
+        WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Any(text => text.Contains("Home we go")));
+        Services.Backend.Failure = asked => asked == "ExecuteCloudScript" ? PlayFabErrorCode.Unknown : null;
+        ViewManager.instance.CloseAllDialogs();
+        WaitForMode(GameMode.Default);
+        Frames(40, 1);
+        Assert.IsNotType<RewardsConfirmDialog>(Dialog);
+        Assert.Equal(rivets, Town.resources.GetValueOrDefault("CraftingToken"));
+
+        Services.Backend.Failure = null;
+        Game.StartSteps(Game.SoftRestart());
+        WaitForRestart();
+        WaitUntilFree(() => Dialog is RewardsConfirmDialog);
+        Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
+    }
+
+    [Fact]
+    public void The_others_begin_with_nothing_too_and_each_time_somebody_else_wins()
+    {
+        BecomeKeeper();
+        var (first, second) = (Run, Events.scheduleConfigsByName["002;lantern_event"]);
+        Assert.All(GetOthers(first, 0), other => Assert.Equal(0, other.laurels));
+        Assert.InRange(GetOthers(first, 0.5)[0].laurels, 40, 50);
+        var winners = GetOthers(first, 1);
+        Assert.Equal((95, 5), (winners[0].laurels, winners[^1].laurels));
+        Assert.NotEqual(winners[0].name, GetOthers(second, 1)[0].name);
+    }
+
+    /// <summary>Who stands on a run's leaderboard when a part of it is over, from the top down.</summary>
+    private List<(string name, double laurels)> GetOthers(UserEventScheduleConfig run, double part)
+    {
+        var (start, end) = (run.GetStartTimestamp(), run.GetEndTimestamp());
+        Time.Advance(start + part * (end - start) - TimeUtil.GetDeviceTime());
+        var call = Services.Backend.GetLeaderboard(run.GetProgressionLeaderboardName(), 0, 100);
+        WaitUntil(() => call.isDone);
+        return [.. call.result!.Where(entry => entry.PlayFabId != PlayFabManager.instance.playFabId)
+            .Select(entry => (entry.DisplayName, Math.Floor(entry.StatValue / ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF)))];
+    }
+
+    /// <summary>A player who has come far enough for markets, and has only just come: others get presents in between.</summary>
+    private void BecomeKeeper()
+    {
+        StartGame();
+        Town.prestigeModel.prestigeLevel = 5;
+        Town.timers["createdAt"] = Run.GetStartTimestamp();
+        UserManager.instance.SetFlag("tutorial_" + TutorialName.FTUEIntroduction, true);
+    }
+
+    private void Enter()
+    {
+        Game.StartSteps(Game.SwitchModeToUserEvent(RUN));
+        WaitForMode(GameMode.UserEvent);
+    }
+
+    private void WaitForMode(GameMode gameMode) => WaitUntil(() => Game.gameMode == gameMode && GameManager.IsReady());
+
+    /// <summary>Puts away whatever else there is to say.</summary>
+    private void WaitUntilFree(Func<bool> condition) => WaitUntil(() =>
+    {
+        if (condition())
+            return true;
+        if (Dialog is not (null or LoadingDialog))
+            ViewManager.instance.CloseAllDialogs();
+        return false;
+    });
+
+    private void RestartAt(int serverTime)
+    {
+        SessionManager.instance.SaveUserImmediately();
+        RestartProgram(() => Time.Advance(serverTime - TimeUtil.GetDeviceTime()));
+        WaitUntil(() => !SessionManager.instance.savingUser);
+    }
+}

@@ -1,0 +1,39 @@
+using Moonforge.Core;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Tutorials;
+
+namespace Moonforge.Tests.LiveOps;
+
+public sealed class GrantTests : StartedGameTest
+{
+    [Fact]
+    public void Who_stays_for_weeks_gets_each_present_when_it_is_due()
+    {
+        StartGame();
+        var starglass = User!.resources["Premium"];
+        Assert.Equal([("Rulfin", starglass + 30)], GetPresents(days: 7));
+        Assert.Empty(GetPresents(days: 1));
+        Assert.Equal([("Gusko", starglass + 50)], GetPresents(days: 13));
+        Assert.Empty(GetPresents(days: 13));
+        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 1));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The player comes back and taps presents away: who hands them over, and what is in the purse then.</summary>
+    private List<(string? narrator, double starglass)> GetPresents(int days)
+    {
+        RestartProgram(() => Time.Advance(days * TimeUtil.SECONDS_PER_DAY));
+        var presents = new List<(string?, double)>();
+        for (Frames(30); Dialog != null; Frames(30))
+        {
+            var present = (Dialog as NarratorConfirmDialog)?.options as NarratorConfirmDialog.Options;
+            if (present != null)
+                presents.Add((present.narratorOptions?.narratorName, User!.resources["Premium"]));
+            Player.Tap(present != null ? "AcceptButton" : "CloseButton");
+        }
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !SessionManager.instance.savingUser);
+        return presents;
+    }
+}
