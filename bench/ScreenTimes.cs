@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.Engine.Time;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -21,6 +22,7 @@ internal static class ScreenTimes
     [
         ("people", () => DeepLinkHelper.LoadWorkerScreen()),
         ("map", () => DeepLinkHelper.LoadWorldMapScreen()),
+        ("yard", () => ViewManager.instance.LoadScreen<HomebaseScreen>(screen => ((HomebaseScreen)screen).Refresh())),
         ("settings", () => ViewManager.instance.StackDialog<SettingsDialog>()!.Populate()),
         ("a worker", () => DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"))),
         ("a reward", () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = [new ResourceReward { resourceName = "Premium", amount = 1 }] })),

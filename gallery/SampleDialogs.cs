@@ -52,6 +52,8 @@ internal static class SampleDialogs
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
+        ["yard"] = () => ViewManager.instance.LoadScreen<HomebaseScreen>(screen => ((HomebaseScreen)screen).Refresh()),
+        ["house"] = FurnishYard,
         ["toast"] = () => ViewManager.instance.EnqueueToaster(new()
         {
             title = Text("ToasterTitle_trophy_unlocked"),
@@ -112,6 +114,17 @@ internal static class SampleDialogs
             ((WorldMapScreen)screen).SetFurthestPrestigeLevel(4);
             ((WorldMapScreen)screen).Refresh();
         });
+    }
+
+    /// <summary>Everything in the yard is the player's, and the dearest thing stands on each place.</summary>
+    private static void FurnishYard()
+    {
+        foreach (var slot in HomebaseManager.instance.config!.slots!)
+        {
+            HomebaseManager.instance.AddSlotModel(slot.slotId, [.. slot.items!.Select(item => item.itemId!)]);
+            HomebaseManager.instance.SetItemOnSlot(slot.slotId, slot.items![^1].itemId!);
+            HomebaseManager.instance.SetSlotFirstClicked(slot.slotId, true);
+        }
     }
 
     /// <summary>Some have learned a lot, some can learn more, some are new, and others haven't come yet.</summary>

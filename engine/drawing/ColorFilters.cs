@@ -10,7 +10,7 @@ internal static class ColorFilters
 
     private static readonly Dictionary<(Color32, byte), SKColorFilter> s_filters = [];
 
-    /// <summary>Multiplies by a colour, then takes the colours away, fully at 255.</summary>
+    /// <summary>Takes the colours away, fully at 255, then multiplies by one.</summary>
     public static SKColorFilter? Get(Color32 tint, byte grey)
     {
         if (tint == RasterKey.NoTint && grey == 0)
@@ -28,13 +28,12 @@ internal static class ColorFilters
 
     private static float[] Matrix(Color tint, float grey)
     {
-        var color = 1 - grey;
-        float red = 0.213f * grey * tint.R, green = 0.715f * grey * tint.G, blue = 0.072f * grey * tint.B;
+        float color = 1 - grey, red = 0.213f * grey, green = 0.715f * grey, blue = 0.072f * grey;
         return
         [
-            red + color * tint.R, green, blue, 0, 0,
-            red, green + color * tint.G, blue, 0, 0,
-            red, green, blue + color * tint.B, 0, 0,
+            tint.R * (red + color), tint.R * green, tint.R * blue, 0, 0,
+            tint.G * red, tint.G * (green + color), tint.G * blue, 0, 0,
+            tint.B * red, tint.B * green, tint.B * (blue + color), 0, 0,
             0, 0, 0, 1, 0,
         ];
     }

@@ -36,6 +36,7 @@ public sealed unsafe class GameWindow : IDisposable
         StartVideo();
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         Browser.Opener = address => SDL_OpenURL(address);
+        Clipboard.Writer = text => SDL_SetClipboardText(text);
         _window = Open(title);
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
         SDL_SetWindowAspectRatio(_window, NarrowestShape, 0);

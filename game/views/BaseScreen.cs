@@ -15,5 +15,8 @@ public abstract class BaseScreen : BaseViewBehaviour
         yield return Wait.NextFrame;
     }
 
+    /// <summary>Puts away what lies open on the screen, if anything does.</summary>
+    public virtual bool TryGoBack() => false;
+
     public void SetDirty() { }
 }

@@ -110,6 +110,9 @@ public sealed class ImageTests : SceneTest
             Assert.Equal(new Color32(54, 54, 54), picture.PixelAt(20, 20));
             Assert.Equal(new Color32(255, 255, 255), picture.PixelAt(80, 80));
         }
+        _image.Color = new Color(1, 0.5f, 0);
+        using (var picture = PictureMaker.Of(_image.Object))
+            Assert.Equal(new Color32(255, 128, 0), picture.PixelAt(80, 80));
     }
 
     /// <summary>The first letters of the colours of the four quarters, and a dot where nothing is drawn.</summary>

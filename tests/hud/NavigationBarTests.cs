@@ -27,7 +27,7 @@ public sealed class NavigationBarTests : StartedGameTest
         Tap("MenuButton");
         Assert.True(IsShown("CloseIcon"));
         // There is no shop yet.
-        Assert.Equal(["People", "Map"], Player.ReadTexts("Menu"));
+        Assert.Equal(["People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
 
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
@@ -89,7 +89,7 @@ public sealed class NavigationBarTests : StartedGameTest
         Assert.Equal(["New: 1"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.Null(Screen);
-        Assert.Equal(["New: 1", "People", "Map"], Player.ReadTexts("Menu"));
+        Assert.Equal(["New: 1", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
         Tap("MenuButton");
@@ -98,9 +98,9 @@ public sealed class NavigationBarTests : StartedGameTest
 
     /// <summary>All that there is to see follows from the name of a state.</summary>
     [Theory]
-    [InlineData("Open", "WorkerButton MapButton")]
+    [InlineData("Open", "WorkerButton MapButton HomebaseButton")]
     [InlineData("Open_NoMap_NoHomebase", "WorkerButton")]
-    [InlineData("Expand_NoMap_HighlightWorkerButton", "WorkerButton")]
+    [InlineData("Expand_NoMap_HighlightWorkerButton", "WorkerButton HomebaseButton")]
     [InlineData("Contract_NoEvent_HighlightMapButton", "MapButton")]
     [InlineData("Closed_HighlightMapButton", "MapButton")]
     [InlineData("Closed", "")]

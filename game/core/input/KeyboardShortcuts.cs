@@ -35,7 +35,8 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         }
         else if (views.activeScreen.Exists())
         {
-            views.UnloadActiveScreen(null);
+            if (!views.activeScreen.TryGoBack())
+                views.UnloadActiveScreen(null);
         }
         else
         {

@@ -30,6 +30,8 @@ public sealed class BottomHUDPanel : BaseBehaviour
         bottomPanelInstance?.Populate(options);
     }
 
+    public void SetShadeHidden(bool hidden) => bottomPanelInstance?.shade?.SetActive(!hidden);
+
     public void SetWatchAdButtonVisible(bool visible) => bottomPanelInstance?.watchAdButtonGameobject?.SetActive(visible);
 
     public void SetHomebaseButtonVisible(bool visible) => bottomPanelInstance?.homebaseButtonGameobject?.SetActive(visible);

@@ -10,6 +10,9 @@ public sealed class GameboardBottomPanel : NavigationBar
     /// <summary>Darkens the foot of the board, so that buttons stand out.</summary>
     public SceneObject? ground;
 
+    /// <summary>The same for all that lies below the menu button.</summary>
+    public SceneObject? shade;
+
     public SceneObject? watchAdButtonGameobject;
     public SceneObject? expeditionButtonGameobject;
     public SceneObject? homebaseButtonGameobject;

@@ -18,6 +18,7 @@ public sealed partial class DebugDialog
         ["DebugUser_LoadCachedData"] = () => UserManager.instance.LoadCachedUserData(),
         ["DebugUser_ClearCachedData"] = () => UserManager.instance.ClearCachedUserData(),
         ["DebugUser_SkipFtue"] = TutorialManager.instance.SkipFTUE,
+        ["DebugUser_Reset_Homebase"] = HomebaseManager.instance.CleanHomebaseModel,
         ["DebugUser_TimeTravel"] = () => ViewManager.instance.StackDialog<TimeTravelDialog>()?.Populate(),
         ["DebugUser_PlayerPrefs"] = () => ViewManager.instance.StackDialog<PlayerPrefsDialog>(),
     };

@@ -1,8 +1,9 @@
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 
 namespace Moonforge.Hud;
 
-/// <summary>A band of light that sweeps over the image on its object a few times, rests, and sweeps again.</summary>
+/// <summary>A band of light that sweeps over the image or the figure on its object a few times, rests, and sweeps again.</summary>
 public sealed class Shiny_Reflect : Component
 {
     /// <summary>Off: the band stays as it is.</summary>
@@ -22,7 +23,7 @@ public sealed class Shiny_Reflect : Component
     public float TimeBeetwenCycles = 1.2f;
     public float Cycles = 2;
 
-    private Image? CanvasImage;
+    private List<Image> m_images = [];
     private float actualCurveTime;
     private float actualTimeBetweenCycles;
     private int actualCycles;
@@ -32,24 +33,26 @@ public sealed class Shiny_Reflect : Component
 
     protected override void OnCreated()
     {
-        CanvasImage = GetComponent<Image>();
+        m_images = GetComponent<Figure>() != null ? Object.GetComponentsBelow<Image>(includeInactive: true)
+            : GetComponent<Image>() is { } image ? [image]
+            : [];
         actualCurveTime = CurveBottonLimit;
     }
 
     protected override void OnUpdate()
     {
         Sweep(Clock.DeltaTime * AnimationSpeedReduction);
-        if (!ActiveChange || !CanvasImage.Exists())
+        if (!ActiveChange)
             return;
-        CanvasImage.Shine = Intensity;
-        CanvasImage.ShinePosition = actualCurveTime;
-        CanvasImage.ShineWidth = LightSize;
+        foreach (var image in m_images)
+        {
+            image.Shine = Intensity;
+            image.ShinePosition = actualCurveTime;
+            image.ShineWidth = LightSize;
+        }
     }
 
-    protected override void OnDisabled()
-    {
-        CanvasImage?.Shine = 0;
-    }
+    protected override void OnDisabled() => m_images.ForEach(image => image.Shine = 0);
 
     private void Sweep(float way)
     {

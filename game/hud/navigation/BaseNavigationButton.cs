@@ -27,7 +27,7 @@ public abstract class BaseNavigationButton : BaseBehaviour
     public bool isSelected { get; private set; }
 
     /// <summary>A way to a screen that the game doesn't have stays hidden.</summary>
-    public bool isAvailable { get; private set; }
+    public bool isAvailable { get; protected set; }
 
     /// <summary>What it has to tell just now, such as "NewWorker"; as a rule nothing.</summary>
     public string displayType

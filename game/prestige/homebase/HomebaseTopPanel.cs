@@ -1,0 +1,35 @@
+using Moonforge.Core;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Hud;
+using Moonforge.Views;
+
+namespace Moonforge.Prestige;
+
+/// <summary>What the yard is paid with, and where the town is on its road.</summary>
+public sealed class HomebaseTopPanel : BaseBehaviour
+{
+    public HUDResourcePanel? royalCurrency;
+    public HUDResourcePanel? esmeraldsCurrency;
+    public Image? seasonPlaqueImage;
+    public Label? seasonNumberText;
+
+    public void Populate()
+    {
+        var prestige = PrestigeManager.instance;
+        royalCurrency?.Populate("CityCoin", null);
+        esmeraldsCurrency?.Populate("Premium", "Premium");
+        seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
+        seasonNumberText?.Text = prestige.GetTotalPrestigeLevel().ToString();
+        SetActive(seasonNumberText, !prestige.ActiveLevelHasCycles(), suppressDebugLog: true);
+    }
+
+    /// <summary>Counts on to what the player has now.</summary>
+    public void RefreshPoints()
+    {
+        royalCurrency?.ShowAmount();
+        esmeraldsCurrency?.ShowAmount();
+    }
+
+    public void OnSettingsClicked() => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(nameof(HomebaseTopPanel));
+}
