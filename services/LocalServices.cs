@@ -1,3 +1,4 @@
+using Moonforge.Ads;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
@@ -21,10 +22,12 @@ public sealed class LocalServices : IDisposable
         Store = new LocalStore(UserFolder.PathOf("store.db"));
         Store.PanelWanted += () => StorePanel.Open(Store);
         Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName, Store.FindTransaction);
+        Adverts = new LocalAdverts(new FavourBook(_device));
         PlayerPrefsHelper.store = _device;
         PlayFabManager.client = Backend;
         PivoraManager.platform = Publisher;
         IAPPlatformManager.store = Store;
+        AdPlatformManager.platform = Adverts;
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
@@ -38,6 +41,8 @@ public sealed class LocalServices : IDisposable
 
     public LocalStore Store { get; }
 
+    public LocalAdverts Adverts { get; }
+
     /// <summary>Makes the object by which the services live in the scene. It outlives every restart of the game.</summary>
     public void EnterScene()
     {
@@ -46,6 +51,7 @@ public sealed class LocalServices : IDisposable
         {
             Publisher.Update();
             Store.DeliverAnswers();
+            Adverts.Update();
             Backend.DeliverAnswers();
         };
     }

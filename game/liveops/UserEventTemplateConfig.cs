@@ -33,6 +33,7 @@ public class UserEventTemplateConfig
     public string? session;
     public string? leaderboard;
     public string? progressionLeaderboard;
+    public string? rewardVideos;
     public string? adHocReward;
     public string? shop;
     public string? subscriptions;
@@ -60,6 +61,8 @@ public class UserEventTemplateConfig
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
 
     public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
+
+    public RewardVideosConfig? GetRewardVideosConfig() => GetConfig<RewardVideosConfig>(rewardVideos);
 
     public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
 

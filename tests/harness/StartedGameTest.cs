@@ -125,6 +125,7 @@ public abstract class StartedGameTest : SceneTest
         PlayFabManager.client = null;
         IAPPlatformManager.store = null;
         Platform.PivoraManager.platform = null;
+        Ads.AdPlatformManager.platform = null;
         Platform.NotificationManager.scheduler = null;
         Platform.CrashlyticsManager.reporter = null;
         LogManager.service = null;

@@ -10,6 +10,9 @@ public sealed class GameboardBottomPanel : NavigationBar
     /// <summary>Darkens the foot of the board, so that buttons stand out.</summary>
     public SceneObject? ground;
 
+    /// <summary>What can be had for nothing.</summary>
+    public SceneObject? gifts;
+
     public SceneObject? watchAdButtonGameobject;
     public SceneObject? expeditionButtonGameobject;
     public SceneObject? homebaseButtonGameobject;
@@ -25,5 +28,6 @@ public sealed class GameboardBottomPanel : NavigationBar
         buyMoreButton?.Populate();
         SetActive(buyMoreButton, options.showBuyMoreButton, suppressDebugLog: true);
         ground?.SetActive(options.showBuyMoreButton);
+        gifts?.SetActive(options.showBuyMoreButton);
     }
 }

@@ -1,0 +1,119 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Platform;
+using Moonforge.Production;
+using Moonforge.Rules;
+
+namespace Moonforge.Ads;
+
+/// <summary>Knows which offers the player can have now, and brings them to the board.</summary>
+public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
+{
+    private readonly Dictionary<string, AdHocOfferState> m_offerCache = [];
+
+    /// <summary>An offer has been used or has gone.</summary>
+    public static event Action<string>? onActiveAdHocRewardStatusChange;
+
+    public AdHocRewardConfig? config { get; private set; }
+
+    public bool initialized { get; private set; }
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetAdHocRewardConfig(), config, this);
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        m_offerCache.Clear();
+        m_offerQueue.Clear();
+        RegisterAdHocAdGameboardLocations([]);
+        RegisterAdHocTradeGameboardLocations([]);
+        foreach (var offer in (config?.offers ?? []).Where(offer => !string.IsNullOrEmpty(offer?.name)))
+        {
+            m_offerCache[offer.name!] = AdHocOfferState.Inactive;
+            if (IsEnabled())
+                TryUpdateAdHocRewardState(offer.name!);
+        }
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.prereqs);
+
+    public AdHocOfferConfig? GetOffer(string? name) =>
+        string.IsNullOrEmpty(name) ? null : config?.offers?.Find(offer => offer?.name == name);
+
+    /// <summary>The first of several variants that the player may have.</summary>
+    public AdHocOfferConfig? GetEligibleOfferThatContains(string text) => config?.offers?.Find(
+        offer => offer?.name?.Contains(text, StringComparison.Ordinal) == true && PrerequisiteHelper.CheckPrerequisites(offer.prereqs));
+
+    public int GetOfferPeriod(string name) => GetOffer(name)?.offerPeriod ?? 0;
+
+    public int GetCooldownPeriod(string name) => GetOffer(name)?.cooldownPeriod ?? 0;
+
+    public int GetPercentChanceToSupress(string name) => GetOffer(name)?.percentChanceToSuppress ?? 0;
+
+    public float GetFeatureButtonFidgetDelayTime(string name) => GetOffer(name)?.fidgetDelayTime ?? float.MaxValue;
+
+    public AdHocOfferState GetAdHocOfferState(string name) => m_offerCache.GetValueOrDefault(name);
+
+    public bool IsOfferActive(string name) => GetAdHocOfferState(name) == AdHocOfferState.Active;
+
+    public bool IsOfferEligible(string name) => GetOffer(name) is { } offer && PrerequisiteHelper.CheckPrerequisites(offer.prereqs);
+
+    /// <summary>The price of an exchange that is open, after so many seconds away; 0 of any other.</summary>
+    public int GetInterpolatedExchangeAmount(string name, float x) =>
+        IsOfferActive(name) && GetOffer(name) is AdHocExchangeOfferConfig { segments: { } segments }
+            ? (int)MathF.Round(new LinearInterpolation { points = segments }.InterpolateAndClampMaxX(x))
+            : 0;
+
+    /// <summary>
+    /// Shows an offer's film, and tells what it paid or why it didn't. Who has the film pass is paid at once. False when there
+    /// is no film now.
+    /// </summary>
+    /// <param name="context">What analytics call the place; none when the reward is recorded elsewhere.</param>
+    public bool TryWatchAdHocVideoForReward(
+        IVideoOfferConfig? offerConfig, Action<List<IReward>>? successCallback, Action<string>? failureCallback, string? context = null)
+    {
+        if (offerConfig == null)
+        {
+            Log.Error($"Failed to process {nameof(AdHocRewardManager)}.{nameof(TryWatchAdHocVideoForReward)}; offerConfig is not set", this);
+            return false;
+        }
+        var videos = RewardVideoManager.instance;
+        var video = videos.GetRewardVideoConfig(offerConfig.GetRewardVideoName());
+        if (FilmPass.isActive && video != null)
+        {
+            videos.GrantVideoRewards(video.name);
+            successCallback.Raise(video.rewards ?? []);
+            return true;
+        }
+        var transaction = context == null ? null : new EconomyAnalyticsEvent { type = "AdReward", context = context };
+        var isShown = videos.TryDisplayRewardVideo(offerConfig.GetRewardVideoName(), OnVideoOver, offerConfig.GetPlacementName());
+        if (!isShown)
+            OnVideoOver("", false);
+        return isShown;
+
+        void OnVideoOver(string videoName, bool success)
+        {
+            if (!success)
+            {
+                failureCallback.Raise($"Failed to complete the reward video offer: {offerConfig.GetName()}");
+                return;
+            }
+            successCallback.Raise(video!.rewards ?? []);
+            if (transaction != null)
+                AnalyticsHelper.TrackEvent(transaction);
+        }
+    }
+}
