@@ -1,3 +1,4 @@
+using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -125,7 +126,7 @@ public abstract class StartedGameTest : SceneTest
         PlayFabManager.client = null;
         IAPPlatformManager.store = null;
         Platform.PivoraManager.platform = null;
-        Ads.AdPlatformManager.platform = null;
+        AdPlatformManager.platform = null;
         Platform.NotificationManager.scheduler = null;
         Platform.CrashlyticsManager.reporter = null;
         LogManager.service = null;

@@ -1,8 +1,10 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Production;
 using Moonforge.Rules;
+using Moonforge.Views;
 
 namespace Moonforge.Ads;
 
@@ -108,6 +110,7 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
         {
             if (!success)
             {
+                TellOfNoReward();
                 failureCallback.Raise($"Failed to complete the reward video offer: {offerConfig.GetName()}");
                 return;
             }
@@ -116,4 +119,11 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
                 AnalyticsHelper.TrackEvent(transaction);
         }
     }
+
+    private static void TellOfNoReward() => ViewManager.instance.EnqueueToaster(new()
+    {
+        title = LocalizationManager.instance.GetText("ToasterTitle_no_film"),
+        description = LocalizationManager.instance.GetText("ToasterMessage_no_film"),
+        sprite = SpriteManager.instance.LoadSprite("MagicLantern"),
+    });
 }
