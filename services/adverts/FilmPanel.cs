@@ -7,7 +7,7 @@ using Moonforge.Engine.UI;
 namespace Moonforge.Services;
 
 /// <summary>Shows a short film. It pays at its end; who leaves earlier is told first that there will be nothing.</summary>
-public sealed class FilmPanel : AdPanel
+public sealed class FilmPanel : ServicePanel
 {
     /// <summary>In seconds.</summary>
     public const float Length = 15;
@@ -23,13 +23,14 @@ public sealed class FilmPanel : AdPanel
 
     private float _time;
     private bool _isLeaving;
+    private Action<bool> _onOver = null!;
 
     /// <param name="number">They come in turns.</param>
     /// <param name="onOver">Is told whether the film was seen to its end.</param>
     public static FilmPanel Open(int number, Action<bool> onOver)
     {
-        FilmPanel? panel = null;
-        panel = Open<FilmPanel>(() => onOver(panel!._time >= Length));
+        var panel = Open<FilmPanel>();
+        panel._onOver = onOver;
         var film = $"Film{number % FilmCount + 1}";
         panel.Projector!.Play(film);
         panel.TitleText!.Text = LocalizationManager.instance.GetText("FilmPanel_" + film);
@@ -40,7 +41,7 @@ public sealed class FilmPanel : AdPanel
     public override void OnCloseClick()
     {
         if (_isLeaving)
-            Close();
+            Leave(() => _onOver(false));
         _isLeaving = true;
     }
 
@@ -50,7 +51,7 @@ public sealed class FilmPanel : AdPanel
         _time += Clock.UnscaledDeltaTime;
         ShowRemaining();
         if (_time >= Length)
-            Close();
+            Leave(() => _onOver(true));
     }
 
     private void ShowRemaining()

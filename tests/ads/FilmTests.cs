@@ -81,7 +81,7 @@ public sealed class FilmTests : StartedGameTest
         Player.Tap("AcceptButton");
         Frames(30);
         Assert.Equal((null, 0), (Dialog, Films));
-        Assert.Contains("The film waits for you.", Player.ReadTexts("ToasterPanel"));
+        WaitUntil(() => Player.ReadTexts("ToasterPanel").Contains("The film waits for you."));
 
         // Nor does one that is gone when the player wants it.
         Services.Adverts.Failure = null;
