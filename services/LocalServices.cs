@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
@@ -28,6 +29,7 @@ public sealed class LocalServices : IDisposable
         PivoraManager.platform = Publisher;
         IAPPlatformManager.store = Store;
         AdPlatformManager.platform = Adverts;
+        AssetBundleManager.server = Content;
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
@@ -43,6 +45,8 @@ public sealed class LocalServices : IDisposable
 
     public LocalAdverts Adverts { get; }
 
+    public LocalContent Content { get; } = new();
+
     /// <summary>Makes the object by which the services live in the scene. It outlives every restart of the game.</summary>
     public void EnterScene()
     {
@@ -52,6 +56,7 @@ public sealed class LocalServices : IDisposable
             Publisher.Update();
             Store.DeliverAnswers();
             Adverts.Update();
+            Content.DeliverAnswers();
             Backend.DeliverAnswers();
         };
     }

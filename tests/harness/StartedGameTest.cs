@@ -127,6 +127,7 @@ public abstract class StartedGameTest : SceneTest
         IAPPlatformManager.store = null;
         Platform.PivoraManager.platform = null;
         AdPlatformManager.platform = null;
+        AssetBundleManager.server = null;
         Platform.NotificationManager.scheduler = null;
         Platform.CrashlyticsManager.reporter = null;
         LogManager.service = null;
@@ -139,6 +140,6 @@ public abstract class StartedGameTest : SceneTest
     {
         GameManager.quitting = false;
         Services = new LocalServices();
-        Services.Backend.InBackground = false;
+        Services.Backend.InBackground = Services.Content.InBackground = false;
     }
 }
