@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Economy;
-using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Views;
 
@@ -10,7 +9,6 @@ namespace Moonforge.Ads;
 public abstract class BaseFilmDialog : ConfirmDialog
 {
     public Button? goVIPButton;
-    public Label? goVIPText;
 
     private bool m_isWatching;
 

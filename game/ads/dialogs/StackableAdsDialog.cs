@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Animation;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -32,7 +31,8 @@ public sealed class StackableAdsDialog : BaseFilmDialog
     public Label? upsellButtonText;
     public Button? continueButton;
     public ProgressBarBehaviour? progressBar;
-    public Animator? animator;
+
+    /// <summary>Of the boost's name while it runs.</summary>
     public Color runningColor = Color.White;
 
     private float m_updateIntervalCounter;
@@ -66,7 +66,6 @@ public sealed class StackableAdsDialog : BaseFilmDialog
             ["formattedTime"] = LocalizationManager.instance.FormatTime(remaining, 3),
         });
         progressBar?.currentValue = remaining;
-        animator?.SetBool("AdActivated", isRunning);
         rewardText?.Color = isRunning ? runningColor : Color.White;
     }
 
