@@ -64,6 +64,14 @@ public sealed class LocalServices : IDisposable
     public void Dispose()
     {
         SessionManager.authenticatedEvent -= KeepCopies;
+        PlayFabManager.client = null;
+        PivoraManager.platform = null;
+        IAPPlatformManager.store = null;
+        AdPlatformManager.platform = null;
+        AssetBundleManager.server = null;
+        NotificationManager.scheduler = null;
+        CrashlyticsManager.reporter = null;
+        LogManager.service = null;
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();

@@ -1,5 +1,3 @@
-using Moonforge.Core;
-
 namespace Moonforge.Ads;
 
 /// <summary>Adverts between two screens. The game shows none.</summary>

@@ -1,5 +1,4 @@
 using Moonforge.Ads;
-using Moonforge.Core;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Services;

@@ -1,5 +1,4 @@
 using Moonforge.Ads;
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;

@@ -1,4 +1,3 @@
-using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -7,7 +6,6 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
-using Moonforge.Purchases;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -123,14 +121,6 @@ public abstract class StartedGameTest : SceneTest
     {
         base.Dispose();
         Services.Dispose();
-        PlayFabManager.client = null;
-        IAPPlatformManager.store = null;
-        Platform.PivoraManager.platform = null;
-        AdPlatformManager.platform = null;
-        AssetBundleManager.server = null;
-        Platform.NotificationManager.scheduler = null;
-        Platform.CrashlyticsManager.reporter = null;
-        LogManager.service = null;
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
         _templates.ForEach(File.Delete);

@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Views;
 
 namespace Moonforge.Ads;

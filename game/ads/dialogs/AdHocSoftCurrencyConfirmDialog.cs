@@ -1,13 +1,10 @@
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
-using Moonforge.Engine.UI;
 using Moonforge.Session;
-using Moonforge.Views;
 
 namespace Moonforge.Ads;
 

@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Platform;

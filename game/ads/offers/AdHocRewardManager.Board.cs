@@ -1,5 +1,3 @@
-using Moonforge.Content;
-
 namespace Moonforge.Ads;
 
 /// <summary>The offers that wait beside the road: a film, and somebody who trades. One of each at a time.</summary>

@@ -1,5 +1,4 @@
 using Moonforge.Board;
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Values;

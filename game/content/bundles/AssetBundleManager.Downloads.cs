@@ -1,5 +1,4 @@
 using Halvix;
-using Moonforge.Core;
 using Moonforge.Session;
 using Moonforge.Views;
 

@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Core;
 using Moonforge.Platform;
 
