@@ -4,6 +4,7 @@ using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Rules;
 using Moonforge.Services;
 using Moonforge.Session;
@@ -95,6 +96,18 @@ public sealed class FilmTests : StartedGameTest
         Player.Tap("AcceptButton");
         SeeFilm();
         Assert.Equal(1, Films);
+    }
+
+    [Fact]
+    public void The_film_pass_pays_without_a_film()
+    {
+        (User!.subscriptions ??= [])["FilmPass"] = new SubscriptionModel { isActive = true };
+        var sparks = Sparks;
+        OpenLantern();
+        Assert.Contains("Take it", Player.ReadTexts("AcceptButton"));
+        Player.Tap("AcceptButton");
+        Frames(30);
+        Assert.Equal((sparks + 15, 0, null, null), (Sparks, Films, Dialog, Player.FindOrNull("FilmPanel")));
     }
 
     [Fact]

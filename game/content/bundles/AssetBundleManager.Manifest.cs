@@ -12,6 +12,9 @@ public sealed partial class AssetBundleManager
     /// <summary>The ending of the file that has the manifest.</summary>
     private const string FILE_EXTENSION = ".zip";
 
+    private AssetBundleManifest? m_manifest;
+    private string? m_manifestError;
+
     public string GetManifestUrl() => $"{cachedRootUrl}/{platform}{FILE_EXTENSION}";
 
     public string GetBundleUrl(string bundleName) => $"{cachedRootUrl}/{bundleName}";
@@ -74,27 +77,26 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait> FetchManifest()
     {
-        for (var retries = MANIFEST_TRIES - 1; retries >= 0 && m_manifest == null; retries--)
+        for (var retries = MANIFEST_TRIES - 1; retries >= 0; retries--)
         {
-            yield return StartSteps(OpenManifest(GetManifestUrl(), retries));
-            if (m_manifest == null)
-                yield return Wait.RealSeconds(RETRY_DELAY);
+            yield return StartSteps(OpenManifest(GetManifestUrl()));
+            if (m_manifest != null)
+                yield break;
+            LogError($"{nameof(AssetBundleManager)} WWW Error ({GetManifestUrl()}): {m_manifestError}  Retries: {retries} remain");
+            if (retries == 0)
+                DisplayError("DLC_Not_Available");
+            yield return Wait.RealSeconds(RETRY_DELAY);
         }
     }
 
     /// <summary>Reads a manifest, from the device if it is there.</summary>
-    private IEnumerator<Wait> OpenManifest(string url, int retries = 0)
+    private IEnumerator<Wait> OpenManifest(string url)
     {
         var request = server!.RequestBundle(url, (UInt128)cachedManifestVersion, isContentHash: false);
         yield return Wait.Until(() => request.isDone);
         var file = request.result?.LoadAsset(AssetBundleManifest.ASSET_NAME, typeof(TextAsset)) as TextAsset;
         m_manifest = JsonUtil.DeserializeObject<AssetBundleManifest>(file?.text);
-        if (m_manifest != null)
-            yield break;
-        var error = request.error?.ErrorMessage ?? "There is no manifest in it.";
-        LogError($"{nameof(AssetBundleManager)} WWW Error ({url}): {error}  Retries: {retries} remain");
-        if (retries == 0)
-            DisplayError("DLC_Not_Available");
+        m_manifestError = request.error?.ErrorMessage ?? "There is no manifest in it.";
     }
 
     /// <summary>Nobody knows which content belongs to this build. The only way on is to ask again.</summary>

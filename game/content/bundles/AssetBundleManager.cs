@@ -9,8 +9,6 @@ namespace Moonforge.Content;
 /// </summary>
 public sealed partial class AssetBundleManager : BaseManager<AssetBundleManager>
 {
-    private AssetBundleManifest? m_manifest;
-
     /// <summary>Where content comes from; the program sets it before the scene starts.</summary>
     public static IContentServer? server { get; set; }
 
