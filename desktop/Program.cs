@@ -11,6 +11,8 @@ using Moonforge.Services;
 // The program: opens the window and the audio device, wires the services and starts the scene.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 NativeHeap.Share();
+if (args.Contains("--downloads"))
+    EnvironmentManager.startSettings["EnableAssetBundles"] = true;
 
 try
 {

@@ -1,3 +1,4 @@
+using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Hud;
@@ -38,6 +39,10 @@ internal static class SampleDialogs
         ["chest"] = OpenChest,
         ["menu"] = () => ViewManager.instance.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance!.ToggleMenu(),
         ["moth"] = () => ViewManager.instance.AddFlyoverDoobers("AdHoc_Pigeon", 1, offerConfig: null),
+        ["film"] = () => RewardVideoManager.instance.TryDisplayRewardVideo("SparksVideo", null),
+        ["favours"] = () => AdPlatformManager.instance.ShowOfferWall("Gallery"),
+        ["trade"] = () => WorkerManager.instance.ModifyWorkerCards("Nell", 80),
+        ["shift"] = () => DialogHelper.DisplayStackableAdsDialog(),
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),

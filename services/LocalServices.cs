@@ -1,3 +1,5 @@
+using Moonforge.Ads;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
@@ -21,10 +23,13 @@ public sealed class LocalServices : IDisposable
         Store = new LocalStore(UserFolder.PathOf("store.db"));
         Store.PanelWanted += () => StorePanel.Open(Store);
         Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName, Store.FindTransaction);
+        Adverts = new LocalAdverts(new FavourBook(_device));
         PlayerPrefsHelper.store = _device;
         PlayFabManager.client = Backend;
         PivoraManager.platform = Publisher;
         IAPPlatformManager.store = Store;
+        AdPlatformManager.platform = Adverts;
+        AssetBundleManager.server = Content;
         NotificationManager.scheduler = new LocalNotifications(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
@@ -38,6 +43,10 @@ public sealed class LocalServices : IDisposable
 
     public LocalStore Store { get; }
 
+    public LocalAdverts Adverts { get; }
+
+    public LocalContent Content { get; } = new();
+
     /// <summary>Makes the object by which the services live in the scene. It outlives every restart of the game.</summary>
     public void EnterScene()
     {
@@ -46,6 +55,8 @@ public sealed class LocalServices : IDisposable
         {
             Publisher.Update();
             Store.DeliverAnswers();
+            Adverts.Update();
+            Content.DeliverAnswers();
             Backend.DeliverAnswers();
         };
     }
@@ -53,6 +64,14 @@ public sealed class LocalServices : IDisposable
     public void Dispose()
     {
         SessionManager.authenticatedEvent -= KeepCopies;
+        PlayFabManager.client = null;
+        PivoraManager.platform = null;
+        IAPPlatformManager.store = null;
+        AdPlatformManager.platform = null;
+        AssetBundleManager.server = null;
+        NotificationManager.scheduler = null;
+        CrashlyticsManager.reporter = null;
+        LogManager.service = null;
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();

@@ -11,7 +11,7 @@ public static class SpriteLibrary
     /// <summary>Shown for whatever isn't there.</summary>
     public static Sprite Missing { get; } = new("Missing", new Vector2(64), Artwork.Placeholder);
 
-    private static readonly FileLibrary<Sprite> s_sprites = new("data/sprites", ".svg", Open, unreadable: Missing);
+    private static readonly FileLibrary<Sprite> s_sprites = new("data/sprites", ".svg", Read, unreadable: Missing);
     private static readonly FileLibrary<IReadOnlyList<SpritePart>> s_parts = new("data/sprites", ".svg", SvgParts.Read);
     private static readonly ConcurrentDictionary<string, Sprite?> s_poses = [];
     private static readonly HashSet<string> s_missed = [];
@@ -45,6 +45,13 @@ public static class SpriteLibrary
     public static Task Preload(IEnumerable<string> names) =>
         Task.Run(() => Parallel.ForEach(names, name => Find(name)?.Artwork.Load()));
 
+    /// <summary>Reads a sprite from anywhere, such as downloaded content.</summary>
+    public static Sprite Read(string name, string path)
+    {
+        var header = SvgHeader.Read(path);
+        return new Sprite(name, path, header.Size) { Border = header.Border };
+    }
+
     /// <summary>Forgets all files, so that another data folder can be used.</summary>
     public static void Reset()
     {
@@ -53,12 +60,6 @@ public static class SpriteLibrary
         s_poses.Clear();
         s_missed.Clear();
         RasterStore.Clear();
-    }
-
-    private static Sprite Open(string name, string path)
-    {
-        var header = SvgHeader.Read(path);
-        return new Sprite(name, path, header.Size) { Border = header.Border };
     }
 
     private static Sprite? FindPose(string name)

@@ -6,6 +6,9 @@ namespace Moonforge.Core;
 /// <summary>What differs from one build to another, read once from the environment file. Without it nothing starts.</summary>
 public sealed class EnvironmentManager : BaseManager<EnvironmentManager>
 {
+    /// <summary>What the program was started with in place of the file's entries.</summary>
+    public static Dictionary<string, JToken> startSettings { get; } = [];
+
     public JObject? config { get; private set; }
 
     public bool initialized { get; private set; }
@@ -27,6 +30,8 @@ public sealed class EnvironmentManager : BaseManager<EnvironmentManager>
         try
         {
             config = JObject.Parse(file.text);
+            foreach (var (key, value) in startSettings)
+                config[key] = value;
             initialized = true;
         }
         catch (Newtonsoft.Json.JsonException)

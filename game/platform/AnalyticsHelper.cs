@@ -46,6 +46,9 @@ public static partial class AnalyticsHelper
         ["is_final"] = isFinal,
     });
 
+    public static void TrackErrorEvent(string category, string message) =>
+        TrackEvent("error", new() { ["category"] = category, ["message"] = message });
+
     /// <summary>Tells how far a quest is.</summary>
     public static void TrackQuestEvent(string type, BaseQuestTrophyConfig? questConfig)
     {

@@ -34,8 +34,16 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     /// <summary>The game's number at the publisher.</summary>
     public long gameId => m_environment?["gameID"]?.Value<long>() ?? 0;
 
-    /// <summary>The attribution event of a player's first purchase with money; none where nobody asks for it.</summary>
-    public string? adjustFirstIAP => m_environment?["adjust"]?["firstIAPEventToken"]?.Value<string>() is { } token ? "adjust." + token : null;
+    /// <summary>What the attribution service calls a player's first purchase with money, and so on; null where nobody asks for it.</summary>
+    public string? adjustFirstIAP => GetAttributionName("firstIAPEventToken");
+
+    public string? adjustFirstOfferwall => GetAttributionName("firstOfferwallEventToken");
+
+    public string? adjustOfferwall => GetAttributionName("offerwall");
+
+    public string? adjustRewardVideo => GetAttributionName("rewardvideo");
+
+    public string? adjustWatched5Ads => GetAttributionName("watched5AdsEventToken");
 
     public IEnumerator<Wait> PreInitialize()
     {
@@ -135,6 +143,9 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     /// <summary>A signed-in account is only known once it can prove itself.</summary>
     private static bool IsIdentityKnown() =>
         platform is { isReady: true } && (platform.isGuest || !string.IsNullOrEmpty(platform.authToken));
+
+    private string? GetAttributionName(string key) =>
+        m_environment?["adjust"]?[key]?.Value<string>() is { } token ? "adjust." + token : null;
 
     private void ReadIdentity()
     {

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Engine.Time;
 using Moonforge.Session;
 using Newtonsoft.Json;
@@ -21,6 +22,9 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         CREATE TABLE IF NOT EXISTS arrivals (account TEXT PRIMARY KEY, time INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS events (time TEXT, account TEXT, name TEXT, body TEXT);
         """;
+
+    /// <summary>Without its ending.</summary>
+    private const string TitleDataFile = "data/backend/TitleData";
 
     private readonly Database _database;
     private readonly Func<string, string, string?> _findPublisherName;
@@ -155,8 +159,16 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
             : throw new RefusedException(failure.Value, $"{operation} failed."));
     }
 
-    private Dictionary<string, string> ReadTitleData() =>
-        ReadTexts("SELECT key, value FROM titleData");
+    /// <summary>What ships with the program, and in its place what was set since.</summary>
+    private Dictionary<string, string> ReadTitleData()
+    {
+        var titleData = BuiltInTexts.Load(TitleDataFile) is { } file
+            ? JObject.Parse(file.text).Properties().ToDictionary(entry => entry.Name, entry => entry.Value.Type == JTokenType.String ? entry.Value.Value<string>()! : entry.Value.ToString(Formatting.None))
+            : [];
+        foreach (var (key, value) in ReadTexts("SELECT key, value FROM titleData"))
+            titleData[key] = value;
+        return titleData;
+    }
 
     private UserDataResult ReadUserData(string account) =>
         new(ReadTexts("SELECT key, value FROM userData WHERE account = @0", account), ReadDataVersion(account));

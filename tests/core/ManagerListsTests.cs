@@ -9,9 +9,9 @@ public sealed class ManagerListsTests
     /// <summary>Managers that the lists know already. Whoever builds one takes its name out.</summary>
     private static readonly string[] s_toCome =
     [
-        "AdPlatformManager", "CraftingManager", "ExpeditionManager", "GachaBoxManager", "GameHelpManager",
-        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager", "OfferWallManager",
-        "QuestItemManager", "RatingsManager", "RewardVideoManager",
+        "CraftingManager", "ExpeditionManager", "GachaBoxManager", "GameHelpManager",
+        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager",
+        "QuestItemManager", "RatingsManager",
     ];
 
     [Fact]

@@ -130,6 +130,6 @@ public abstract class StartedGameTest : SceneTest
     {
         GameManager.quitting = false;
         Services = new LocalServices();
-        Services.Backend.InBackground = false;
+        Services.Backend.InBackground = Services.Content.InBackground = false;
     }
 }

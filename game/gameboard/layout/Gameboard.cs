@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Ads;
 using Moonforge.Engine.Animation;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -13,6 +14,7 @@ public sealed partial class Gameboard : BaseViewBehaviour
     public const int COLLECTOR_DRONE_LOCATOR_MAX = 13;
     public const int SELLER_DRONE_LOCATOR_MAX = 3;
     private const int COLLECTOR_DRONE_SELLER_LOCATOR_MAX = 2;
+    private const int AD_HOC_LOCATOR_MAX = 5;
 
     /// <summary>The workshops' places, from the gate downwards.</summary>
     public List<GeneratorLocator> generatorLocators { get; private set; } = [];
@@ -89,6 +91,17 @@ public sealed partial class Gameboard : BaseViewBehaviour
             FindPoints("CollectorDroneSellerLocator", COLLECTOR_DRONE_SELLER_LOCATOR_MAX, "collectorDroneSellerLocatorContainer");
         (sellerDroneLocatorContainer, sellerDroneLocators) =
             FindPoints("SellerDroneLocator", SELLER_DRONE_LOCATOR_MAX, nameof(sellerDroneLocatorContainer));
+        RegisterOffers();
+    }
+
+    /// <summary>Films and trades have their places beside the road.</summary>
+    private void RegisterOffers()
+    {
+        var places = Object.Find("AdHocSceneryContainer");
+        AdHocRewardManager.instance.RegisterAdHocAdGameboardLocations(
+            LocatorUtil.FindLocators<AdHocAdGameboardLocator>(places, "AdHocAdLocator", AD_HOC_LOCATOR_MAX));
+        AdHocRewardManager.instance.RegisterAdHocTradeGameboardLocations(
+            LocatorUtil.FindLocators<AdHocTradeGameboardLocator>(places, "AdHocTradeLocator", AD_HOC_LOCATOR_MAX));
     }
 
     private T? FindPlace<T>(string name, string field)

@@ -13,6 +13,9 @@ public sealed class GameboardBottomPanel : NavigationBar
     /// <summary>The same for all that lies below the menu button.</summary>
     public SceneObject? shade;
 
+    /// <summary>What can be had for nothing.</summary>
+    public SceneObject? gifts;
+
     public SceneObject? watchAdButtonGameobject;
     public SceneObject? expeditionButtonGameobject;
     public SceneObject? homebaseButtonGameobject;
@@ -28,5 +31,6 @@ public sealed class GameboardBottomPanel : NavigationBar
         buyMoreButton?.Populate();
         SetActive(buyMoreButton, options.showBuyMoreButton, suppressDebugLog: true);
         ground?.SetActive(options.showBuyMoreButton);
+        gifts?.SetActive(options.showBuyMoreButton);
     }
 }

@@ -39,6 +39,7 @@ public class UserEventTemplateConfig
     public string? session;
     public string? leaderboard;
     public string? progressionLeaderboard;
+    public string? rewardVideos;
     public string? adHocReward;
     public string? shop;
     public string? subscriptions;
@@ -80,6 +81,8 @@ public class UserEventTemplateConfig
     public RewardsConfig? GetRewardsConfig() => GetConfig<RewardsConfig>(rewards);
 
     public SessionConfig? GetSessionConfig() => GetConfig<SessionConfig>(session);
+
+    public RewardVideosConfig? GetRewardVideosConfig() => GetConfig<RewardVideosConfig>(rewardVideos);
 
     public AdHocRewardConfig? GetAdHocRewardConfig() => GetConfig<AdHocRewardConfig>(adHocReward);
 

@@ -6,25 +6,28 @@ using Moonforge.Views;
 
 namespace Moonforge.Production;
 
-/// <summary>More of what came in, once, for a price that grows with the time away.</summary>
+/// <summary>More of what came in, once: for a film, or for a price that grows with the time away.</summary>
 public partial class WelcomeBackDialog
 {
     private const string EXCHANGE_OFFER = "ReturnFromOffline3X";
 
+    /// <summary>Sparks alone aren't worth it, and nothing is multiplied twice.</summary>
+    private bool canMultiply => !m_isMultiplied && hasSold;
+
     private void Refresh()
     {
+        PopulateFilm();
         PopulateOffer();
         SetActive(secondProductionMultiplierButton, options!.secondMultiplierCost != null, suppressDebugLog: true);
         claimedMultiplierContainer?.SetActive(m_isMultiplied);
-        offers?.SetActive(m_isMultiplied || options.secondMultiplierCost != null);
+        offers?.SetActive(m_isMultiplied || m_film != null || options.secondMultiplierCost != null);
     }
 
-    /// <summary>Sparks alone aren't worth the price, and nothing is multiplied twice.</summary>
     private void PopulateOffer()
     {
         var manager = AdHocRewardManager.instance;
         options!.secondMultiplierCost = null;
-        if (m_isMultiplied || !hasSold || !manager.IsOfferActive(EXCHANGE_OFFER)
+        if (!canMultiply || !manager.IsOfferActive(EXCHANGE_OFFER)
             || manager.GetOffer(EXCHANGE_OFFER) is not AdHocExchangeOfferConfig offer)
         {
             return;
@@ -63,6 +66,7 @@ public partial class WelcomeBackDialog
 
     private void ShowMultiplied(int multiplier)
     {
+        AdHocRewardManager.instance.DismissAdHocReward(FILM_OFFER);
         AdHocRewardManager.instance.DismissAdHocReward(EXCHANGE_OFFER);
         m_isMultiplied = true;
         claimedMultiplierText?.Text = Localize("WelcomeBackMultiplier", multiplier);

@@ -54,6 +54,7 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
 
     protected override void OnUpdate()
     {
+        base.OnUpdate();
         m_intervalTimer += Clock.DeltaTime;
         if (m_intervalTimer < UPDATE_INTERVAL)
             return;

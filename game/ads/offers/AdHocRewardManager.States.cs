@@ -32,6 +32,7 @@ public sealed partial class AdHocRewardManager
             return;
         m_offerCache[name] = AdHocOfferState.Inactive;
         user.SetTimer(COOLDOWN_TIMESTAMP + name, TimeManager.instance.GetServerTime());
+        ClearBoard(name);
         onActiveAdHocRewardStatusChange.Raise(name);
     }
 
@@ -46,11 +47,38 @@ public sealed partial class AdHocRewardManager
         return false;
     }
 
-    /// <summary>Whether the offer has come, or may stay, by its times.</summary>
+    /// <summary>Lets an offer come or go by its times, and shows those that are there. True when it has come, or may stay.</summary>
     public bool TryUpdateAdHocRewardState(string name)
+    {
+        var isActive = UpdateState(name);
+        ShowOnBoard();
+        return isActive;
+    }
+
+    protected override void OnUpdate()
+    {
+        m_updateIntervalCounter += Clock.DeltaTime;
+        if (m_updateIntervalCounter < UPDATE_INTERVAL)
+            return;
+        m_updateIntervalCounter = 0;
+        if (!initialized || !IsEnabled())
+            return;
+        if (m_offerQueue.TryDequeue(out var offer))
+            TryUpdateAdHocRewardState(offer.name ?? "");
+        else
+            config!.offers?.ForEach(m_offerQueue.Enqueue);
+    }
+
+    private bool UpdateState(string name)
     {
         if (!m_offerCache.ContainsKey(name) || GetOffer(name) is not { } offer)
             return false;
+        // What the player can't take any more shouldn't stand there.
+        if (IsOfferActive(name) && !IsOfferEligible(name))
+        {
+            DismissAdHocReward(name);
+            return false;
+        }
         var now = TimeManager.instance.GetServerTime();
         var (start, rest) = (user.GetTimer(START_TIMESTAMP + name), user.GetTimer(COOLDOWN_TIMESTAMP + name));
         var wasViewed = user.GetFlag(VIEWED + name);
@@ -66,20 +94,6 @@ public sealed partial class AdHocRewardManager
             return TryActivateOffer(name);
         // The first time it comes for sure.
         return !isOver && start == 0 && IsOfferEligible(name) && Activate(name);
-    }
-
-    protected override void OnUpdate()
-    {
-        m_updateIntervalCounter += Clock.DeltaTime;
-        if (m_updateIntervalCounter < UPDATE_INTERVAL)
-            return;
-        m_updateIntervalCounter = 0;
-        if (!initialized || !IsEnabled())
-            return;
-        if (m_offerQueue.TryDequeue(out var offer))
-            TryUpdateAdHocRewardState(offer.name ?? "");
-        else
-            config!.offers?.ForEach(m_offerQueue.Enqueue);
     }
 
     private bool Activate(string name)

@@ -4,7 +4,7 @@ using Moonforge.Rules;
 
 namespace Moonforge.Ads;
 
-/// <summary>Knows which offers the player can have now. So far there is the one for what came in over night.</summary>
+/// <summary>Knows which offers the player can have now, and brings them to the board.</summary>
 public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
 {
     private readonly Dictionary<string, AdHocOfferState> m_offerCache = [];
@@ -28,6 +28,8 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
             yield break;
         m_offerCache.Clear();
         m_offerQueue.Clear();
+        RegisterAdHocAdGameboardLocations([]);
+        RegisterAdHocTradeGameboardLocations([]);
         foreach (var offer in (config?.offers ?? []).Where(offer => !string.IsNullOrEmpty(offer?.name)))
         {
             m_offerCache[offer.name!] = AdHocOfferState.Inactive;
@@ -48,6 +50,18 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
 
     public AdHocOfferConfig? GetOffer(string? name) =>
         string.IsNullOrEmpty(name) ? null : config?.offers?.Find(offer => offer?.name == name);
+
+    /// <summary>The first of several variants that the player may have.</summary>
+    public AdHocOfferConfig? GetEligibleOfferThatContains(string text) => config?.offers?.Find(
+        offer => offer?.name?.Contains(text, StringComparison.Ordinal) == true && PrerequisiteHelper.CheckPrerequisites(offer.prereqs));
+
+    public int GetOfferPeriod(string name) => GetOffer(name)?.offerPeriod ?? 0;
+
+    public int GetCooldownPeriod(string name) => GetOffer(name)?.cooldownPeriod ?? 0;
+
+    public int GetPercentChanceToSupress(string name) => GetOffer(name)?.percentChanceToSuppress ?? 0;
+
+    public float GetFeatureButtonFidgetDelayTime(string name) => GetOffer(name)?.fidgetDelayTime ?? float.MaxValue;
 
     public AdHocOfferState GetAdHocOfferState(string name) => m_offerCache.GetValueOrDefault(name);
 

@@ -1,0 +1,155 @@
+using System.Globalization;
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Platform;
+using Moonforge.Rules;
+using Moonforge.Session;
+using Moonforge.Views;
+
+namespace Moonforge.Ads;
+
+/// <summary>Small favours that pay in Starglass. As long as some may be owed, it asks for them every now and then.</summary>
+public sealed class OfferWallManager : BaseManager<OfferWallManager>
+{
+    private const string LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP = "lastOfferwallEngagementTimestamp";
+
+    private int m_lastOfferWallPoll;
+    private int m_failedAlertsDisplayed;
+
+    public OfferWallConfig? config { get; private set; }
+
+    public bool initialized { get; private set; }
+
+    private static AdPlatformManager platform => AdPlatformManager.instance;
+
+    public IEnumerator<Wait> PreInitialize()
+    {
+        config = ConfigManager.instance.GetConfig<OfferWallConfig>();
+        if (config == null)
+            Log.Warning("Unable to load offer wall config.", this);
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        if (IsAlreadyInitialized(initialized))
+            yield break;
+        initialized = true;
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerator<Wait> Reset(bool initialize)
+    {
+        initialized = false;
+        yield return StartSteps(initialize ? Initialize() : PreInitialize());
+    }
+
+    public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.enablePrereqs);
+
+    public bool IsOfferWallAvailable() => IsEnabled() && platform.isOfferWallAvailable;
+
+    public void DisplayOfferWall(string trackingOrigin)
+    {
+        AnalyticsHelper.TrackNavActionEvent(trackingOrigin, "Offerwall", null, AnalyticsHelper.NAV_ACTION_CLICKED);
+        platform.ShowOfferWall(trackingOrigin);
+    }
+
+    public bool IsPromoActive() =>
+        IsOfferWallAvailable() && GetPromoBonus() > 0 && PrerequisiteHelper.CheckPrerequisites(config!.promoPrereqs);
+
+    public int GetPromoBonus() => config?.promoBonus ?? 0;
+
+    /// <summary>In seconds.</summary>
+    public int GetPromoTimeLeft() => PrerequisiteHelper.GetPrerequisite<EndPrerequisite>(config?.promoPrereqs)?.GetTimestamp() is > 0 and var end
+        ? TimeHelper.GetTimeRemainingUntilEvent(end)
+        : 0;
+
+    protected override void OnCreated()
+    {
+        AdPlatformManager.offerWallOpenedEvent += OnOpened;
+        AdPlatformManager.offerWallClosedEvent += OnClosed;
+        AdPlatformManager.offerWallShowFailedEvent += OnShowFailed;
+        AdPlatformManager.offerWallCreditedEvent += OnCredited;
+        AdPlatformManager.offerWallGetCreditsFailedEvent += OnGetCreditsFailed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AdPlatformManager.offerWallOpenedEvent -= OnOpened;
+        AdPlatformManager.offerWallClosedEvent -= OnClosed;
+        AdPlatformManager.offerWallShowFailedEvent -= OnShowFailed;
+        AdPlatformManager.offerWallCreditedEvent -= OnCredited;
+        AdPlatformManager.offerWallGetCreditsFailedEvent -= OnGetCreditsFailed;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!initialized || !GameManager.IsReady() || platform.isOfferWallOpened || config == null
+            || TimeHelper.GetTimeElapsedSinceEvent(m_lastOfferWallPoll) <= config.pollingCheckInterval || !IsEnabled())
+        {
+            return;
+        }
+        var lastLook = UserManager.instance.GetTimer(LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP);
+        if (lastLook > 0 && TimeHelper.GetTimeElapsedSinceEvent(lastLook) < config.pollingEngagementInterval)
+            platform.PollOfferWall();
+        m_lastOfferWallPoll = TimeManager.instance.GetServerTime();
+    }
+
+    /// <summary>Nobody sees the game behind the wall.</summary>
+    private void OnOpened()
+    {
+        UserManager.instance.SetTimer(LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP, TimeManager.instance.GetServerTime());
+        ViewManager.instance.SetMainCameraEnabled(false);
+    }
+
+    private void OnClosed()
+    {
+        ViewManager.instance.SetMainCameraEnabled(true);
+        if (platform.GetOfferWallCreditQueueCount() == 0)
+            DisplayAlert("CreditDelay");
+    }
+
+    private void OnShowFailed()
+    {
+        ViewManager.instance.SetMainCameraEnabled(true);
+        DisplayFailedAlert("Unavailable");
+    }
+
+    private void OnGetCreditsFailed() => DisplayFailedAlert("CreditFailed");
+
+    private void DisplayFailedAlert(string message)
+    {
+        if (m_failedAlertsDisplayed >= (config?.maxFailedAlerts ?? int.MaxValue))
+            return;
+        m_failedAlertsDisplayed++;
+        DisplayAlert(message);
+    }
+
+    private static void DisplayAlert(string message)
+    {
+        var texts = LocalizationManager.instance;
+        DialogHelper.DisplayAlertDialog(
+            texts.GetText("AlertMessage_OfferWallTitle"), texts.GetText("AlertMessage_OfferWall" + message), forceClose: true);
+    }
+
+    private void OnCredited()
+    {
+        while (platform.DequeueNextOfferWallCredit() is { } credit)
+        {
+            if (int.TryParse($"{credit.GetValueOrDefault("credits")}", CultureInfo.InvariantCulture, out var credits) && credits >= 1)
+                Grant(credits);
+        }
+    }
+
+    private static void Grant(int credits)
+    {
+        var transaction = new EconomyAnalyticsEvent { type = "OfferWall" };
+        List<IReward> rewards = [new ResourceReward { resourceName = "Premium", amount = credits }];
+        RewardHelper.ApplyRewards(rewards, displayMessages: true);
+        AnalyticsHelper.TrackEvent(transaction);
+        PlayFabManager.instance.WritePlayerEvent("player_credited_offerwall", new() { ["Rewards"] = rewards });
+        SessionManager.instance.SaveUser();
+    }
+}

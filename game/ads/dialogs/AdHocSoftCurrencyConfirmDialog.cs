@@ -1,0 +1,106 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Session;
+
+namespace Moonforge.Ads;
+
+/// <summary>The moth has left something, which is the player's already. A film makes more of it.</summary>
+public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
+{
+    private const string TEXT = "ConfirmMessage_ViewAdHocSoftCurrencyAd";
+    private const float COUNT_TIME = 0.2f;
+
+    public Label? initialRewardText;
+    public Label? multipliedRewardText;
+    public Label? rewardText;
+    public Label? multiplierText;
+    public Image[]? rewardResourceIcons;
+    public SceneObject? multiplierDisplay;
+
+    /// <summary>What there is, and what there could be.</summary>
+    public SceneObject? rewardPreviewDisplay;
+
+    /// <summary>What it has become.</summary>
+    public SceneObject? rewardDisplay;
+
+    /// <summary>Has the one who brought it.</summary>
+    public SceneObject? dooberContainer;
+
+    private List<IReward> m_rewards = [];
+    private AdHocVideoOfferConfig? m_videoOfferConfig;
+
+    public void Populate(List<IReward> rewards, AdHocVideoOfferConfig film, string? dooberName)
+    {
+        m_rewards = rewards;
+        m_videoOfferConfig = film;
+        Populate(new Options
+        {
+            titleText = LocalizationManager.instance.GetText(TEXT + "Title"),
+            cancelButtonVisible = true,
+            cancelButtonText = LocalizationManager.instance.GetText("Accept"),
+        });
+        AdHocRewardManager.instance.StartOfferTimeReward(film.name!);
+        var prefabs = PrefabManager.instance;
+        var doober = SceneObjectUtil.AddChild(dooberContainer, prefabs.GetPrefab(prefabs.GetPrefabNameForCurrentGameMode(dooberName ?? "")));
+        SetInteractable(doober, false);
+        ShowAmounts("MessageOffer");
+    }
+
+    public override void OnAcceptButtonClick() => Watch(m_videoOfferConfig, "AdHocSoftCurrencyAd", OnRewarded, () => Close());
+
+    /// <summary>Takes what there is.</summary>
+    public override void OnCancelButtonClick()
+    {
+        if (!isClosing)
+            DismissOffer();
+        base.OnCancelButtonClick();
+    }
+
+    private void OnRewarded(List<IReward> videoRewards)
+    {
+        RewardHelper.ApplyRewards(GetMultipliedRewards());
+        SessionManager.instance.SaveUser();
+        DismissOffer();
+        if (isClosed)
+            return;
+        var (before, after) = ShowAmounts("MessageConfirm");
+        Tween.Value(Object, 0, 1, COUNT_TIME, share => rewardText?.Text = Abbreviate(before + (after - before) * share)).InRealTime();
+        SetActive(acceptButton, false);
+        SetActive(goVIPButton, false, suppressDebugLog: true);
+        rewardPreviewDisplay?.SetActive(false);
+        rewardDisplay?.SetActive(true);
+        multiplierDisplay?.SetActive(true);
+    }
+
+    /// <summary>Says what the first resource has brought, and what it becomes.</summary>
+    private (double Before, double After) ShowAmounts(string messageKey)
+    {
+        var (resource, before) = RewardHelper.GetResourceRewardAmounts(m_rewards)?.FirstOrDefault() ?? default;
+        var after = before * m_videoOfferConfig!.bonusMultiplier;
+        messageText?.Text = LocalizationManager.instance.GetText(TEXT + messageKey, new Dictionary<string, string>
+        {
+            ["bonusAmount"] = m_videoOfferConfig.bonusMultiplier.ToString(),
+            ["resource"] = resource ?? "",
+            ["resourceName"] = LocalizationManager.instance.GetResourceName(resource ?? ""),
+        });
+        SetActive(messageText, true);
+        foreach (var icon in rewardResourceIcons ?? [])
+            icon.Sprite = SpriteManager.instance.GetResourceIcon(resource ?? "");
+        initialRewardText?.Text = Abbreviate(before);
+        rewardText?.Text = Abbreviate(before);
+        multipliedRewardText?.Text = Abbreviate(after);
+        multiplierText?.Text = m_videoOfferConfig.bonusMultiplier + "x";
+        return (before, after);
+    }
+
+    private static string Abbreviate(double amount) => StringUtil.Abbreviate(amount, 3, true);
+
+    private List<IReward> GetMultipliedRewards() =>
+        RewardHelper.CombineRewards([.. Enumerable.Repeat(m_rewards, m_videoOfferConfig!.bonusMultiplier).SelectMany(rewards => rewards)])!;
+
+    private void DismissOffer() => AdHocRewardManager.instance.DismissAdHocReward(m_videoOfferConfig?.name ?? "");
+}

@@ -1,0 +1,67 @@
+using Moonforge.Ads;
+using Moonforge.Economy;
+using Moonforge.Prestige;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Ads;
+
+/// <summary>Favours are paid soon after they were done, once a day, and what goes wrong is told only so often.</summary>
+public sealed class OfferWallTests : StartedGameTest
+{
+    public OfferWallTests()
+    {
+        StartGame();
+        PrestigeManager.instance.Prestige(2, showRewards: false);
+        WaitForRestart();
+    }
+
+    private static double Starglass => ResourceManager.instance.GetResourceAmount("Premium");
+
+    [Fact]
+    public void Favours_are_paid_soon_and_once_a_day()
+    {
+        var starglass = Starglass;
+        Visit("Ladder", "Soup");
+        RestartProgram();
+        Frames(40, 1);
+        Assert.Equal(starglass + 2, Starglass);
+
+        Visit("Ladder", "Pencil");
+        Frames(40, 1);
+        Assert.Equal(starglass + 3, Starglass);
+        Time.Advance(86_400);
+        Visit("Ladder");
+        Frames(40, 1);
+        Assert.Equal(starglass + 4, Starglass);
+    }
+
+    [Fact]
+    public void Two_complaints_are_enough()
+    {
+        Services.Adverts.Failure = "No signal";
+        var alerts = 0;
+        for (var i = 0; i < 4; i++)
+        {
+            OfferWallManager.instance.DisplayOfferWall("Test");
+            Frames(30);
+            alerts += Dialog == null ? 0 : 1;
+            ViewManager.instance.CloseAllDialogs();
+        }
+        Assert.Equal((2, true), (alerts, ViewManager.instance.IsMainCameraActive()));
+    }
+
+    private void Visit(params string[] favours)
+    {
+        OfferWallManager.instance.DisplayOfferWall("Test");
+        Frames(30);
+        Assert.False(ViewManager.instance.IsMainCameraActive());
+        foreach (var favour in favours)
+            Player.Tap(favour);
+        Player.Tap("OfferPanel/Panel/CloseButton");
+        Frames(30);
+        Assert.True(ViewManager.instance.IsMainCameraActive());
+        Assert.Contains(Player.ReadTexts("DialogCanvas"), text => text.Contains("thanks come by mail", StringComparison.Ordinal));
+        ViewManager.instance.CloseAllDialogs();
+    }
+}
