@@ -10,7 +10,7 @@ public sealed class ManagerListsTests
     private static readonly string[] s_toCome =
     [
         "AdPlatformManager", "CraftingManager", "ExpeditionManager", "GachaBoxManager", "GameHelpManager",
-        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager", "OfferWallManager",
+        "GameNewsManager", "HomebaseManager", "NewsManager", "OfferWallManager",
         "QuestItemManager", "RatingsManager", "RewardVideoManager",
     ];
 

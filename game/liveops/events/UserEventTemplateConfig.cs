@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -42,6 +43,7 @@ public class UserEventTemplateConfig
     public string? adHocReward;
     public string? shop;
     public string? subscriptions;
+    public string? items;
 
     public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
 
@@ -86,6 +88,8 @@ public class UserEventTemplateConfig
     public ShopConfig? GetShopConfig() => GetConfig<ShopConfig>(shop);
 
     public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
+
+    public ItemsConfig? GetItemsConfig() => GetConfig<ItemsConfig>(items);
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 
