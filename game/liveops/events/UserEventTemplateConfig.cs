@@ -44,6 +44,7 @@ public class UserEventTemplateConfig
     public string? shop;
     public string? subscriptions;
     public string? items;
+    public string? gachaBoxes;
 
     public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
 
@@ -90,6 +91,10 @@ public class UserEventTemplateConfig
     public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
 
     public ItemsConfig? GetItemsConfig() => GetConfig<ItemsConfig>(items);
+
+    public GachaBoxesConfig? GetGachaBoxesConfig() => GetConfig<GachaBoxesConfig>(gachaBoxes);
+
+    public GachaBoxConfig? GetGachaBoxConfig(string gachaBoxFileName) => GetConfig<GachaBoxConfig>(gachaBoxFileName, "gacha_boxes");
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 
