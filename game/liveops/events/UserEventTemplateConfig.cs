@@ -44,6 +44,7 @@ public class UserEventTemplateConfig
     public string? shop;
     public string? subscriptions;
     public string? items;
+    public string? crafting;
     public string? gachaBoxes;
 
     public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
@@ -91,6 +92,8 @@ public class UserEventTemplateConfig
     public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
 
     public ItemsConfig? GetItemsConfig() => GetConfig<ItemsConfig>(items);
+
+    public CraftingConfig? GetCraftingConfig() => GetConfig<CraftingConfig>(crafting);
 
     public GachaBoxesConfig? GetGachaBoxesConfig() => GetConfig<GachaBoxesConfig>(gachaBoxes);
 
