@@ -49,19 +49,7 @@ public sealed partial class GachaBoxManager
         if (cost?.Check() == false)
             return RefuseCosts();
 
-        var transaction = GetBasicEconomyAnalyticEvent(boxConfig)!;
-        var pulledItems = Draw(pool, pulls, nonCommonPull);
-        transaction.summary += $"; {pulls}; {boxConfig.GetTotalBoxPulls() - pool.left}; {boxConfig.GetTotalBoxPulls()}; {nonCommonPull}";
-        cost?.TryDeduct();
-        var rewards = ProcessPullRewards(boxConfig, model, pulledItems)!;
-        m_gachaBoxesToOmitWhenSyncingForWorkerXPCompletion.Clear();
-        if (GetPullsLeft(boxConfig.name) > 0)
-            PurchasableItemConfigHelper.SetLastPurchaseTimer(boxConfig, TimeManager.instance.GetServerTime());
-        // Who can have no more of anything hasn't emptied a box by looking at it.
-        else if (model.GetTotalPullAmount() > 0 && CompleteGachaBox(boxConfig, model) is { } completionReward)
-            rewards.Add(completionReward);
-        SessionManager.instance.SaveUser();
-        AnalyticsHelper.TrackEvent(transaction);
+        var rewards = Pull(boxConfig, model, pool, pulls, cost, nonCommonPull);
         gachaBoxPulledCallbacks.Raise();
         Reveal(boxConfig, rewards);
         return pulls;
@@ -114,6 +102,26 @@ public sealed partial class GachaBoxManager
             summary = $"{(schedule == null ? "" : schedule.name + " - ")}{box.name}; {box.gameMode}",
             context = box.analyticName,
         };
+    }
+
+    /// <summary>Draws, pays, grants and saves. What the player got.</summary>
+    private List<IReward> Pull(
+        GachaBoxConfig box, GachaBoxModel model, GachaBoxPool pool, int pulls, ResourceCost? cost, bool nonCommonPull)
+    {
+        var transaction = GetBasicEconomyAnalyticEvent(box)!;
+        var pulledItems = Draw(pool, pulls, nonCommonPull);
+        transaction.summary += $"; {pulls}; {box.GetTotalBoxPulls() - pool.left}; {box.GetTotalBoxPulls()}; {nonCommonPull}";
+        cost?.TryDeduct();
+        var rewards = ProcessPullRewards(box, model, pulledItems)!;
+        m_gachaBoxesToOmitWhenSyncingForWorkerXPCompletion.Clear();
+        if (GetPullsLeft(box.name) > 0)
+            PurchasableItemConfigHelper.SetLastPurchaseTimer(box, TimeManager.instance.GetServerTime());
+        // Who can have no more of anything hasn't emptied a box by looking at it.
+        else if (model.GetTotalPullAmount() > 0 && CompleteGachaBox(box, model) is { } completionReward)
+            rewards.Add(completionReward);
+        SessionManager.instance.SaveUser();
+        AnalyticsHelper.TrackEvent(transaction);
+        return rewards;
     }
 
     private OrderedDictionary<string, List<IGachaBoxReward>> Draw(GachaBoxPool pool, int pulls, bool nonCommonPull)
