@@ -1,4 +1,5 @@
 using Moonforge.Board;
+using Moonforge.Collections;
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -43,7 +44,7 @@ internal sealed class Keeper(Habit habit, Func<Gameboard?> findBoard)
     {
         if (PrestigeManager.instance.CanPrestige())
             PrestigeManager.instance.Prestige(1, showRewards: false);
-        else if (!TryClaim() && !TryTrain() && !TryAutomate() && !TryFillPlace())
+        else if (!TryClaim() && !TryDraw() && !TryCraft() && !TryTrain() && !TryAutomate() && !TryFillPlace())
             Buy();
     }
 
@@ -65,6 +66,26 @@ internal sealed class Keeper(Habit habit, Func<Gameboard?> findBoard)
                 return true;
         }
         return false;
+    }
+
+    private static bool TryDraw()
+    {
+        var vaults = GachaBoxManager.instance;
+        return vaults.GetActiveGachaBoxConfig() is { } vault && vaults.GetTotalCostForPullAmount(vault, 1)?.Check() == true
+            && vaults.PullGachaBox(vault, 1) > 0;
+    }
+
+    /// <summary>What helps the town most of all that can be paid. Blueprints are for time alone.</summary>
+    private bool TryCraft()
+    {
+        var bench = CraftingManager.instance;
+        var recipe = bench.craftingRecipeConfigsByName.Values
+            .Where(recipe => recipe.CheckPrerequisites() && recipe.GetPurchaseableCount() > 0)
+            .Select(recipe => (recipe, gain: recipe.rewards![0] is InvestmentTraitReward better ? _outlook.GetGain(better.investmentName!, levels: 0, factor: 2) : 1))
+            .Where(offer => offer.gain > 0)
+            .OrderByDescending(offer => offer.gain)
+            .FirstOrDefault().recipe;
+        return recipe != null && bench.CraftRecipe(recipe, 1) > 0;
     }
 
     private static bool TryTrain()

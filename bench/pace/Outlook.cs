@@ -9,10 +9,10 @@ internal sealed class Outlook(double secondsPerTap)
 
     public double Income => GetIncome(null, 0);
 
-    /// <summary>What some more levels of a building would add.</summary>
-    public double GetGain(string name, int levels) => Math.Max(0, GetIncome(name, levels) - Income);
+    /// <summary>What some more levels of a building would add, or a greater load.</summary>
+    public double GetGain(string name, int levels, double factor = 1) => Math.Max(0, GetIncome(name, levels, factor) - Income);
 
-    private double GetIncome(string? grown, int levels)
+    private double GetIncome(string? grown, int levels, double factor = 1)
     {
         var manual = Investments.enabledInvestmentNames.Count(name => GetLevel(name) > 0 && !Investments.IsAutomationUnlocked(name));
         var (made, carried, sold, stops) = (0.0, 0.0, 0.0, 0);
@@ -24,7 +24,7 @@ internal sealed class Outlook(double secondsPerTap)
                 stops++;
             if (level < 1)
                 continue;
-            var load = GetLoad(name, level);
+            var load = GetLoad(name, level) * (name == grown ? factor : 1);
             var way = Investments.GetDroneMoveTime(name);
             var wait = Investments.IsAutomationUnlocked(name) ? 0 : secondsPerTap * manual;
             switch (type)

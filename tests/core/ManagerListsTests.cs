@@ -9,9 +9,7 @@ public sealed class ManagerListsTests
     /// <summary>Managers that the lists know already. Whoever builds one takes its name out.</summary>
     private static readonly string[] s_toCome =
     [
-        "CraftingManager", "ExpeditionManager", "GachaBoxManager", "GameHelpManager",
-        "GameNewsManager", "HomebaseManager", "ItemManager", "NewsManager",
-        "QuestItemManager", "RatingsManager",
+        "GameHelpManager", "GameNewsManager", "NewsManager", "QuestItemManager", "RatingsManager",
     ];
 
     [Fact]

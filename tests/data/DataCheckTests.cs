@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -26,6 +27,7 @@ public sealed class DataCheckTests : SceneTest
     private static readonly Dictionary<string, Type> s_recordsByFolder = new()
     {
         ["iap_bundles"] = typeof(IAPBundlesConfig),
+        ["gacha_boxes"] = typeof(GachaBoxConfig),
         ["investment_templates"] = typeof(InvestmentTemplateConfig),
         ["investment_types"] = typeof(InvestmentTypeConfig),
         ["prestige"] = typeof(List<PrestigeLevelConfig>),

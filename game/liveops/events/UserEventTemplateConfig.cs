@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -43,6 +44,9 @@ public class UserEventTemplateConfig
     public string? adHocReward;
     public string? shop;
     public string? subscriptions;
+    public string? items;
+    public string? crafting;
+    public string? gachaBoxes;
 
     public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
 
@@ -89,6 +93,14 @@ public class UserEventTemplateConfig
     public ShopConfig? GetShopConfig() => GetConfig<ShopConfig>(shop);
 
     public SubscriptionsConfig? GetSubscriptionsConfig() => GetConfig<SubscriptionsConfig>(subscriptions);
+
+    public ItemsConfig? GetItemsConfig() => GetConfig<ItemsConfig>(items);
+
+    public CraftingConfig? GetCraftingConfig() => GetConfig<CraftingConfig>(crafting);
+
+    public GachaBoxesConfig? GetGachaBoxesConfig() => GetConfig<GachaBoxesConfig>(gachaBoxes);
+
+    public GachaBoxConfig? GetGachaBoxConfig(string gachaBoxFileName) => GetConfig<GachaBoxConfig>(gachaBoxFileName, "gacha_boxes");
 
     public LeaderboardConfig? GetLeaderboardConfig() => GetConfig<LeaderboardConfig>(leaderboard);
 

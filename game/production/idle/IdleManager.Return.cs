@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -67,6 +68,7 @@ public sealed partial class IdleManager
     /// <summary>Until the introduction is finished, time away earns nothing.</summary>
     private void CreditTimeAway()
     {
+        ExpeditionManager.instance.CountToday();
         if (TutorialManager.instance.IsIntroductionFTUEFinished())
         {
             ProcessOffline();
