@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Newtonsoft.Json;
 
 namespace Moonforge.Services;
 
@@ -8,7 +7,7 @@ internal sealed class LocalLog(ServiceLog log) : ILogService
 {
     public Task Post(string path, IReadOnlyDictionary<string, string> fields)
     {
-        log.Write("remote log", JsonConvert.SerializeObject(fields.Where(field => field.Key != "StackTrace").ToDictionary()));
+        log.Write("remote log", $"{fields["Type"]}: {fields["Message"]} (before it: {fields["Breadcrumbs"]})");
         return Task.CompletedTask;
     }
 }

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -14,10 +15,12 @@ public sealed class LocalServices : IDisposable
 {
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
+    private readonly LocalActivity _activity;
     private AccountPanel? _accountPanel;
 
     public LocalServices()
     {
+        _activity = new LocalActivity(_log);
         Publisher = new LocalPublisher(_device, _log);
         Publisher.PanelWanted += ShowAccountPanel;
         Store = new LocalStore(UserFolder.PathOf("store.db"));
@@ -30,7 +33,7 @@ public sealed class LocalServices : IDisposable
         IAPPlatformManager.store = Store;
         AdPlatformManager.platform = Adverts;
         AssetBundleManager.server = Content;
-        NotificationManager.scheduler = new LocalNotifications(_log);
+        PlatformBindings.activity = _activity;
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
@@ -75,11 +78,12 @@ public sealed class LocalServices : IDisposable
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();
+        _activity.Dispose();
         _log.Dispose();
         PlayFabManager.client = null;
         PivoraManager.platform = null;
         IAPPlatformManager.store = null;
-        NotificationManager.scheduler = null;
+        PlatformBindings.activity = null;
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
     }

@@ -25,11 +25,25 @@ public sealed class CrashlyticsManager : BaseManager<CrashlyticsManager>
         initialized = true;
     }
 
-    public void Log(string message) => active?.Log(message);
+    public void Log(string message) => GetReporter()?.Log(message);
 
-    public void SetKeyValue(string key, string value) => active?.SetKeyValue(key, value);
+    public void SetKeyValue(string key, string value) => GetReporter()?.SetKeyValue(key, value);
 
-    public void SetUserIdentifier(string identifier) => active?.SetUserIdentifier(identifier);
+    public void SetUserIdentifier(string identifier) => GetReporter()?.SetUserIdentifier(identifier);
 
-    private ICrashReporter? active => initialized && (!PlatformUtil.isEditor || enableInEditor) ? reporter : null;
+    public void SetUserName(string name) => GetReporter()?.SetUserName(name);
+
+    public void SetUserEmail(string email) => GetReporter()?.SetUserEmail(email);
+
+    public void SetDebugMode(bool isOn) => GetReporter()?.SetDebugMode(isOn);
+
+    public void RecordCustomException(string name, string reason, string stackTrace) =>
+        GetReporter()?.RecordCustomException(name, reason, stackTrace);
+
+    private ICrashReporter? GetReporter()
+    {
+        if (!initialized)
+            Engine.Logging.Log.Warning($"{nameof(CrashlyticsManager)} is not initialized yet.", this);
+        return initialized && (!PlatformUtil.isEditor || enableInEditor) ? reporter : null;
+    }
 }

@@ -8,4 +8,12 @@ public interface ICrashReporter
     void SetKeyValue(string key, string value);
 
     void SetUserIdentifier(string identifier);
+
+    void SetUserName(string name);
+
+    void SetUserEmail(string email);
+
+    void SetDebugMode(bool isOn);
+
+    void RecordCustomException(string name, string reason, string stackTrace);
 }

@@ -1,3 +1,5 @@
+using Pivora;
+
 namespace Moonforge.Platform;
 
 /// <summary>What the game asks of the publisher's platform: an account, and a place for analytics.</summary>
@@ -20,20 +22,13 @@ public interface IPivoraPlatform
 
     string sessionId { get; }
 
+    AndroidAnalytics analytics { get; }
+
     void Start();
 
     void OpenAccountPanel();
 
-    void AddEvent(string collection, IReadOnlyDictionary<string, object?>? data);
-
     void SubmitStat(string name, long value);
-
-    void SetPushToken(string token);
-
-    void UpdateUser(string property, string value);
-
-    /// <summary>A value that the publisher sets from afar; null when there is none.</summary>
-    string? GetResource(string resourceId, string attributeId);
 
     void OnPause();
 

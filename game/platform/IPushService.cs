@@ -8,4 +8,7 @@ public interface IPushService
 
     /// <summary>A message came in from a sender.</summary>
     event Action<string>? messageReceived;
+
+    /// <summary>Finds out whether the device has all that messages need: "available", or what is wrong.</summary>
+    Task<string> CheckDependencies();
 }

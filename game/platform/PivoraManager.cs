@@ -1,24 +1,33 @@
+using System.Globalization;
+using Halvix;
 using Moonforge.Core;
+using Moonforge.Session;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Platform;
 
 /// <summary>Who the player is at the publisher, and the way to its platform.</summary>
-public sealed class PivoraManager : BaseManager<PivoraManager>
+public sealed partial class PivoraManager : BaseManager<PivoraManager>
 {
     private const float DEFAULT_TIMEOUT_PERIOD = 10;
+    private const string PUSH_AVAILABLE = "available";
 
     private JToken? m_environment;
+    private double m_timeOutStartTime;
 
     /// <summary>The way to the platform; the program sets it before the scene starts.</summary>
     public static IPivoraPlatform? platform { get; set; }
 
     public static event Action? GameAuthChangedListeners;
 
+    public static event Action? PanelOpeningListeners;
+
     public static event Action? PanelClosedListeners;
 
     /// <summary>The values that the platform keeps for the game may be others now.</summary>
     public static event Action? ResourcesUpdatedEvent;
+
+    public PivoraConfig? config { get; private set; }
 
     public bool initialized { get; private set; }
 
@@ -45,8 +54,14 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
 
     public string? adjustWatched5Ads => GetAttributionName("watched5AdsEventToken");
 
+    /// <summary>Seconds that the start waits for the platform.</summary>
+    public float timeoutPeriod => m_environment?["timeoutPeriod"]?.Value<float>() is { } period and > 0 ? period : DEFAULT_TIMEOUT_PERIOD;
+
+    private bool timedOut => Clock.RealTime > m_timeOutStartTime + timeoutPeriod;
+
     public IEnumerator<Wait> PreInitialize()
     {
+        config = ConfigManager.instance.GetConfig<PivoraConfig>();
         m_environment = EnvironmentManager.instance.GetConfigValue("pivora");
         if (m_environment == null)
         {
@@ -62,20 +77,21 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
+        m_timeOutStartTime = Clock.RealTime;
         if (platform != null)
         {
             platform.eventReceived -= OnEvent;
             platform.eventReceived += OnEvent;
+            platform.analytics.SetCommonPropsCallback(PivoraCommonPropsHelper.GetCommonProps);
             platform.Start();
         }
-        var timeout = m_environment?["timeoutPeriod"]?.Value<float>() is { } period and > 0 ? period : DEFAULT_TIMEOUT_PERIOD;
-        var start = Clock.RealTime;
-        while (!IsIdentityKnown() && Clock.RealTime - start <= timeout)
+        yield return StartSteps(CheckPushService());
+        while (!IsIdentityKnown() && !timedOut)
             yield return Wait.NextFrame;
-        if (IsIdentityKnown())
-            ReadIdentity();
+        if (platform is { isReady: true })
+            OnPlatformReady();
         else
-            Log.Error("The publisher platform is not ready.", this);
+            Log.Error($"Pivora API connection timed out after waiting for {timeoutPeriod} seconds.", this);
         initialized = true;
     }
 
@@ -102,7 +118,7 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
             platform?.OnResume();
     }
 
-    public void SetPushToken(string token) => platform?.SetPushToken(token);
+    public void SetPushToken(string token) => platform?.analytics.SetPushToken(token);
 
     /// <summary>Opens the panel in which the player signs in.</summary>
     public void ShowRegistrationBox() => platform?.OpenAccountPanel();
@@ -110,8 +126,11 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     public void AddAnalyticsEvent(string collection, IReadOnlyDictionary<string, object?>? data)
     {
         if (initialized)
-            platform?.AddEvent(collection, data);
+            platform?.analytics.AddEvent(collection, data);
     }
+
+    /// <summary>What the attribution service calls an event of the game; null when it doesn't want to know.</summary>
+    public string? GetCPETokenForEvent(string eventName) => m_environment?["adjust"]?["cpe"]?[eventName]?.Value<string>();
 
     public void SubmitStat(string name, long value)
     {
@@ -122,15 +141,15 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     public void SetUserProp(string? propName, object? propValue)
     {
         if (!string.IsNullOrEmpty(propName) && propValue != null)
-            platform?.UpdateUser(propName, propValue.ToString()!);
+            platform?.analytics.GameUserUpdate(new() { [propName] = propValue.ToString() });
     }
 
     /// <summary>A value that the platform keeps for the game.</summary>
     public string? GetResourceAsString(string resourceId, string attributeId, string? defValue) =>
-        platform?.GetResource(resourceId, attributeId) ?? defValue;
+        platform == null ? defValue : platform.analytics.GetResourceAsString(resourceId, attributeId, defValue);
 
     /// <summary>The publisher's page on privacy, or null if it has none.</summary>
-    public string? GetPrivacyUrl() => m_environment?["privacyUrl"]?.Value<string>();
+    public string? GetPrivacyUrl() => config?.privacyUrl;
 
     public string GetSessionId() => initialized && platform != null ? platform.sessionId : "n/a";
 
@@ -147,6 +166,30 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
     private string? GetAttributionName(string key) =>
         m_environment?["adjust"]?[key]?.Value<string>() is { } token ? "adjust." + token : null;
 
+    /// <summary>Whether messages from outside can come here. A device that doesn't answer holds nobody up.</summary>
+    private IEnumerator<Wait> CheckPushService()
+    {
+        if (SessionManager.pushService is not { } service)
+            yield break;
+        var check = service.CheckDependencies();
+        yield return Wait.Until(() => check.IsCompleted || timedOut);
+        var status = check.IsCompletedSuccessfully ? check.Result : check.Status.ToString();
+        if (status != PUSH_AVAILABLE)
+            Log.Error($"Could not resolve all dependencies of the push platform: {status}", this);
+    }
+
+    private void OnPlatformReady()
+    {
+        ReadIdentity();
+        if (!IsIdentityKnown())
+            Log.Error("Pivora error retrieving authToken", this);
+        var reporter = CrashlyticsManager.instance;
+        reporter.SetKeyValue("pivoraId", userId.ToString(CultureInfo.InvariantCulture));
+        reporter.SetKeyValue("pivoraIsGuest", isGuest.ToString());
+        reporter.SetKeyValue("qSessionId", platform!.sessionId);
+        reporter.SetUserName(username ?? "");
+    }
+
     private void ReadIdentity()
     {
         isGuest = platform!.isGuest;
@@ -162,6 +205,10 @@ public sealed class PivoraManager : BaseManager<PivoraManager>
         {
             ReadIdentity();
             GameAuthChangedListeners.Raise();
+        }
+        else if (eventName == PivoraEventName.OPENING_PANEL)
+        {
+            PanelOpeningListeners.Raise();
         }
         else if (eventName == PivoraEventName.CLOSED_PANEL)
         {

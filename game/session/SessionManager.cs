@@ -63,6 +63,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         }
         yield return StartSteps(PivoraManager.instance.PreInitialize());
         yield return StartSteps(PlayFabManager.instance.PreInitialize());
+        PlatformBindings.AutoAuthenticateGameCenter();
     }
 
     /// <summary>Logs in with the account that the player has, loads the state, and carries an older one over.</summary>

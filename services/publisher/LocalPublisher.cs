@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Moonforge.Platform;
 using Moonforge.Session;
-using Newtonsoft.Json;
+using Pivora;
 
 namespace Moonforge.Services;
 
@@ -42,6 +42,8 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
     /// <summary>What a publisher would set from afar.</summary>
     public Dictionary<(string ResourceId, string AttributeId), string> Resources { get; } = [];
 
+    public AndroidAnalytics analytics => field ??= new(new LocalAnalytics(log, Resources));
+
     /// <summary>Whether an account can have a name, once it is trimmed.</summary>
     public static bool IsName(string name)
     {
@@ -56,7 +58,11 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
             ? userName
             : null;
 
-    public void Start() => _isStarted = true;
+    public void Start()
+    {
+        InitializeTargetPlatform.Initialize();
+        _isStarted = true;
+    }
 
     /// <summary>To be called once a frame.</summary>
     public void Update()
@@ -87,16 +93,7 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
 
     public void ClosePanel() => eventReceived?.Invoke(PivoraEventName.CLOSED_PANEL);
 
-    public void AddEvent(string collection, IReadOnlyDictionary<string, object?>? data) =>
-        log.Write("analytics", $"{collection} {JsonConvert.SerializeObject(data)}");
-
     public void SubmitStat(string name, long value) => log.Write("statistic", $"{name} {value}");
-
-    public void UpdateUser(string property, string value) => log.Write("user", $"{property} {value}");
-
-    public void SetPushToken(string token) { }
-
-    public string? GetResource(string resourceId, string attributeId) => Resources.GetValueOrDefault((resourceId, attributeId));
 
     public void OnPause() { }
 

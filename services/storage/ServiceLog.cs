@@ -1,15 +1,20 @@
 using System.Globalization;
 using Moonforge.Engine.Logging;
+using Moonforge.Engine.Time;
 
 namespace Moonforge.Services;
 
-/// <summary>A readable file of what the game tells services that a desktop doesn't have. A full one is kept beside the next.</summary>
+/// <summary>
+/// A diary of what the game tells services that a desktop doesn't have: a heading for each day, and a line for each thing.
+/// A full one is kept beside the next.
+/// </summary>
 public sealed class ServiceLog(string path) : IDisposable
 {
     private const long LargestSize = 5_000_000;
 
     private readonly Lock _lock = new();
     private StreamWriter? _file;
+    private DateTime _day;
 
     /// <summary>Who tells something goes on, also when it can't be written down.</summary>
     public void Write(string kind, string text)
@@ -17,7 +22,7 @@ public sealed class ServiceLog(string path) : IDisposable
         try
         {
             lock (_lock)
-                WriteLine($"{DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} {kind}: {text}");
+                Write(Clock.UtcNow.ToLocalTime(), $"{kind}: {text.ReplaceLineEndings(" ")}");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -27,18 +32,22 @@ public sealed class ServiceLog(string path) : IDisposable
 
     public void Dispose() => _file?.Dispose();
 
-    private void WriteLine(string line)
+    private void Write(DateTime now, string line)
     {
         if (_file?.BaseStream.Length > LargestSize)
             StartAgain();
         _file ??= new StreamWriter(path, append: true) { AutoFlush = true };
-        _file.WriteLine(line);
+        if (_day != now.Date)
+            _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Environment.NewLine}{now:dddd, d MMMM yyyy}"));
+        _day = now.Date;
+        _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{now:HH:mm:ss} {line}"));
     }
 
     private void StartAgain()
     {
         _file!.Dispose();
         _file = null;
+        _day = default;
         File.Move(path, path + ".old", overwrite: true);
     }
 }

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
@@ -69,7 +70,7 @@ public abstract class SceneTest : IDisposable
         PlayFabManager.client = null;
         IAPPlatformManager.store = null;
         PivoraManager.platform = null;
-        NotificationManager.scheduler = null;
+        PlatformBindings.activity = null;
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
         // Code may write to templates before it copies them.

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.InteropServices;
 using Moonforge.Core;
 
@@ -10,10 +9,9 @@ public static class SystemInfoHelper
     /// <summary>The game is its phone build on every desktop.</summary>
     public static RunningPlatform platform => RunningPlatform.Android;
 
-    public static string bundleIdentifier => "moonforge";
+    public static string bundleIdentifier { get; } = PlatformBindings.GetBundleIdentifier();
 
-    public static string bundleVersion { get; } =
-        typeof(SystemInfoHelper).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0";
+    public static string bundleVersion { get; } = PlatformBindings.GetBundleVersion();
 
     public static string deviceModel { get; } = $"Desktop {RuntimeInformation.OSArchitecture}";
 

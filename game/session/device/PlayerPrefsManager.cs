@@ -68,7 +68,10 @@ public sealed class PlayerPrefsManager : BaseManager<PlayerPrefsManager>
         set => Set("UserResetLevel", value);
     }
 
-    /// <summary>Stores a text at the next frame. May be called from any thread; the last call counts.</summary>
+    /// <summary>
+    /// Keeps a text from the next frame on. May be called from any thread; the last call counts. It changes with every
+    /// analytics event, so it goes along with the next save.
+    /// </summary>
     public void SetCommonPropsOnMainThread(string key, string value)
     {
         lock (m_lock)
@@ -84,7 +87,7 @@ public sealed class PlayerPrefsManager : BaseManager<PlayerPrefsManager>
             m_commonPropToSet = null;
         }
         if (pending is { key.Length: > 0, value.Length: > 0 } pair)
-            PlayerPrefsHelper.SetString(pair.key, pair.value, saveImmediately: true);
+            PlayerPrefsHelper.SetString(pair.key, pair.value);
     }
 
     private static void Set(string key, bool value) => PlayerPrefsHelper.SetBool(key, value, saveImmediately: true);

@@ -20,7 +20,9 @@ public sealed class EconomyAnalyticsEvent() : AnalyticsEvent("economy_transactio
 
     public override Dictionary<string, object?> PackData()
     {
-        var data = new Dictionary<string, object?> { ["type"] = type, ["context_of_offer"] = context };
+        var data = base.PackData();
+        data["type"] = type;
+        data["context_of_offer"] = context;
         if (!string.IsNullOrEmpty(summary))
             data["resources_summary"] = summary;
         foreach (var (name, before) in resourcesSnapshot)

@@ -12,4 +12,7 @@ public sealed class LocalNotificationModel
     public DateTime fireDate;
 
     public string message = "";
+
+    /// <summary>Whole seconds from now.</summary>
+    public int GetDelay() => (int)Math.Round((fireDate - Clock.UtcNow.ToLocalTime()).TotalSeconds);
 }

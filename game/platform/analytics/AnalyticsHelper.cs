@@ -11,13 +11,13 @@ public static partial class AnalyticsHelper
 
     private static readonly Queue<(string table, Dictionary<string, object?> data)> m_queuedEvents = [];
 
-    public static void TrackEvent(AnalyticsEvent record) => TrackEvent(record.tableName, record.PackData());
+    public static void TrackEvent(string tableName, Dictionary<string, object?>? data) => TrackEvent(new AnalyticsEvent(tableName, data));
 
-    public static void TrackEvent(string tableName, Dictionary<string, object?>? data)
+    public static void TrackEvent(AnalyticsEvent record)
     {
-        m_queuedEvents.Enqueue((tableName, data ?? []));
-        while (PivoraManager.instance.IsReady() && m_queuedEvents.TryDequeue(out var record))
-            PivoraManager.instance.AddAnalyticsEvent(record.table, record.data);
+        m_queuedEvents.Enqueue((record.tableName, record.PackData()));
+        while (PivoraManager.instance.IsReady() && m_queuedEvents.TryDequeue(out var next))
+            PivoraManager.instance.AddAnalyticsEvent(next.table, next.data);
     }
 
     public static void TrackFPSEvent(string eventType, string minFPS, string avgFPS) => TrackEvent("fps", new()
@@ -62,8 +62,12 @@ public static partial class AnalyticsHelper
         });
     }
 
-    /// <summary>Tells the attribution service of a milestone.</summary>
-    public static void TrackCPEEvent(string eventName) => TrackEvent("attribution", new() { ["event"] = eventName });
+    /// <summary>Tells the attribution service of a milestone, if it wants to know.</summary>
+    public static void TrackCPEEvent(string eventName)
+    {
+        if (PivoraManager.instance.GetCPETokenForEvent(eventName) is { Length: > 0 } token)
+            PivoraManager.instance.AddAnalyticsEvent(token, null);
+    }
 
     public static void TrackAppInitialized() => PivoraManager.instance.SubmitStat("loaded", 1);
 }
