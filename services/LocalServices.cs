@@ -16,6 +16,7 @@ public sealed class LocalServices : IDisposable
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
     private readonly LocalActivity _activity;
+    private readonly LocalPages _pages;
     private AccountPanel? _accountPanel;
 
     public LocalServices()
@@ -34,6 +35,7 @@ public sealed class LocalServices : IDisposable
         AdPlatformManager.platform = Adverts;
         AssetBundleManager.server = Content;
         PlatformBindings.activity = _activity;
+        _pages = new LocalPages(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
@@ -79,6 +81,7 @@ public sealed class LocalServices : IDisposable
         Store.Dispose();
         _device.Dispose();
         _activity.Dispose();
+        _pages.Dispose();
         _log.Dispose();
         PlayFabManager.client = null;
         PivoraManager.platform = null;

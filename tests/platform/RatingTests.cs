@@ -1,0 +1,74 @@
+using Moonforge.Engine.Assets;
+using Moonforge.Platform;
+using Moonforge.Session;
+using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Platform;
+
+public sealed class RatingTests : StartedGameTest
+{
+    public RatingTests() => StartGame();
+
+    [Fact]
+    public void Who_knows_the_game_is_asked_once_after_a_quest()
+    {
+        Claim(TrophyType.QUEST);
+        CloseDialogs(1);
+        Assert.Null(Dialog);
+
+        User!.prestigeModel.prestigeLevel = 4;
+        Claim(TrophyType.TROPHY);
+        CloseDialogs(1);
+        Assert.Null(Dialog);
+        Claim(TrophyType.QUEST);
+        CloseDialogs(2);
+        Assert.IsType<NarratorConfirmDialog>(Dialog);
+        Assert.Equal(1, RatingsManager.instance.GetPrompts());
+
+        Tap("AcceptButton");
+        Tap("AcceptButton");
+        Assert.Null(Dialog);
+        Assert.Contains("https://moonforge.example/rate?game=moonforge", Player.ReadTexts("PagePanel"));
+        Tap("PagePanel/BackButton");
+
+        Claim(TrophyType.QUEST);
+        CloseDialogs(1);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_does_not_like_it_is_asked_why()
+    {
+        User!.prestigeModel.prestigeLevel = 4;
+        Assert.True(RatingsManager.instance.TryShowRatingsDialog());
+        Tap("CancelButton");
+        Tap("CancelButton");
+        Assert.Contains("https://moonforge.example/help?game=moonforge", Player.ReadTexts("PagePanel"));
+    }
+
+    private static void Claim(string type) =>
+        TrophyManager.instance.SetClaimedTier(TrophyManager.instance.GetTrophyConfigsByType(type)![0].GetName(), type, 1);
+
+    /// <summary>The question waits for the last of them.</summary>
+    private void CloseDialogs(int count)
+    {
+        for (var i = 0; i < count; i++)
+            DialogHelper.DisplayAlertDialog("", "", hideCurrentDialog: true);
+        for (var i = 0; i < count; i++)
+        {
+            Assert.IsType<ConfirmDialog>(Dialog);
+            Tap("DialogCanvas/AcceptButton");
+        }
+    }
+
+    private void Tap(string button)
+    {
+        Frames(30);
+        Player.Tap(button);
+        Frames(30);
+    }
+}
