@@ -46,6 +46,7 @@ internal static class SampleDialogs
         ["received"] = () => RewardMessages.Announce(s_rewards),
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
+        ["rating"] = () => RatingsManager.instance.TryShowRatingsDialog(),
         ["buy"] = () => ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig("VaultKey"), showPopup: true),
         ["store"] = () => IAPManager.instance.Purchase("StarglassPouch", "Gallery", callback: null),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),

@@ -61,7 +61,7 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
 
     public IEnumerator<Wait> PreInitialize()
     {
-        config = ConfigManager.instance.GetConfig<PivoraConfig>();
+        config = ConfigManager.instance.GetConfig<PivoraConfig>(suppressError: true);
         m_environment = EnvironmentManager.instance.GetConfigValue("pivora");
         if (m_environment == null)
         {

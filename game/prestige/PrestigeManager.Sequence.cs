@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -64,6 +65,7 @@ public sealed partial class PrestigeManager
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
         yield return StartSteps(BreakIce());
+        PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
         // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
         IdleManager.instance.MarkAsPostPrestige();

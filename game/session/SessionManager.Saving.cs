@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Window;
@@ -249,7 +250,10 @@ public sealed partial class SessionManager
         // What has changed since a save began would have to wait for the queue, and the machine may fall asleep.
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
+        {
+            PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
+        }
         PivoraManager.instance.Pause();
     }
 

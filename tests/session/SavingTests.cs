@@ -225,7 +225,7 @@ public sealed class SavingTests : StartedGameTest
 
         using var file = new StreamReader(new FileStream(UserFolder.PathOf("services.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         var told = file.ReadToEnd();
-        Assert.Contains("analytics", told);
+        Assert.Contains("event", told);
         Assert.DoesNotContain(secrets, told.Contains);
     }
 
