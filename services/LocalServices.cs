@@ -21,7 +21,7 @@ public sealed class LocalServices : IDisposable
 
     public LocalServices()
     {
-        _activity = new LocalActivity(_log);
+        PlatformBindings.activity = _activity = new LocalActivity(_log);
         Publisher = new LocalPublisher(_device, _log);
         Publisher.PanelWanted += ShowAccountPanel;
         Store = new LocalStore(UserFolder.PathOf("store.db"));
@@ -34,7 +34,6 @@ public sealed class LocalServices : IDisposable
         IAPPlatformManager.store = Store;
         AdPlatformManager.platform = Adverts;
         AssetBundleManager.server = Content;
-        PlatformBindings.activity = _activity;
         _pages = new LocalPages(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);

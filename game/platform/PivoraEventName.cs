@@ -7,4 +7,5 @@ public static class PivoraEventName
     public const string OPENING_PANEL = "QIRO_API_EVENT_OPENING_PIVORA";
     public const string CLOSED_PANEL = "QIRO_API_EVENT_CLOSED_PIVORA";
     public const string RESOURCES_UPDATED = "QIRO_API_EVENT_SWRVE_RESOURCES_UPDATED";
+    public const string SERVICE_UNAVAILABLE = "QIRO_API_EVENT_SERVICE_UNAVAILABLE";
 }

@@ -201,22 +201,24 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
     private void OnEvent(string eventName)
     {
         Log.Info("OnEvent " + eventName, this);
-        if (eventName == PivoraEventName.GAME_AUTH_TOKEN_CHANGED)
+        switch (eventName)
         {
-            ReadIdentity();
-            GameAuthChangedListeners.Raise();
-        }
-        else if (eventName == PivoraEventName.OPENING_PANEL)
-        {
-            PanelOpeningListeners.Raise();
-        }
-        else if (eventName == PivoraEventName.CLOSED_PANEL)
-        {
-            PanelClosedListeners.Raise();
-        }
-        else if (eventName == PivoraEventName.RESOURCES_UPDATED)
-        {
-            ResourcesUpdatedEvent.Raise();
+            case PivoraEventName.GAME_AUTH_TOKEN_CHANGED when initialized:
+                ReadIdentity();
+                GameAuthChangedListeners.Raise();
+                break;
+            case PivoraEventName.OPENING_PANEL:
+                PanelOpeningListeners.Raise();
+                break;
+            case PivoraEventName.CLOSED_PANEL:
+                PanelClosedListeners.Raise();
+                break;
+            case PivoraEventName.RESOURCES_UPDATED:
+                ResourcesUpdatedEvent.Raise();
+                break;
+            case PivoraEventName.SERVICE_UNAVAILABLE:
+                Log.Error(eventName, this);
+                break;
         }
     }
 }
