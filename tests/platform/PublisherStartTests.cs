@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Engine.Time;
 using Moonforge.Platform;
 using Moonforge.Session;

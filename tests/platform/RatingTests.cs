@@ -1,6 +1,4 @@
-using Moonforge.Engine.Assets;
 using Moonforge.Platform;
-using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;

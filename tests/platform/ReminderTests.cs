@@ -1,5 +1,4 @@
 using Halvix;
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Time;
 using Moonforge.Prestige;

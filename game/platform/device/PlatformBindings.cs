@@ -1,5 +1,4 @@
 using System.Reflection;
-using Moonforge.Core;
 using Moonforge.Platform;
 
 namespace Halvix;
