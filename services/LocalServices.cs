@@ -73,7 +73,7 @@ public sealed class LocalServices : IDisposable
         IAPPlatformManager.store = null;
         AdPlatformManager.platform = null;
         AssetBundleManager.server = null;
-        NotificationManager.scheduler = null;
+        PlatformBindings.activity = null;
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
         Backend.Dispose();
@@ -82,12 +82,6 @@ public sealed class LocalServices : IDisposable
         _activity.Dispose();
         _pages.Dispose();
         _log.Dispose();
-        PlayFabManager.client = null;
-        PivoraManager.platform = null;
-        IAPPlatformManager.store = null;
-        PlatformBindings.activity = null;
-        CrashlyticsManager.reporter = null;
-        LogManager.service = null;
     }
 
     /// <summary>Both, since what opens an account on the device must fit the account.</summary>

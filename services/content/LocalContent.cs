@@ -48,8 +48,6 @@ public sealed class LocalContent : IContentServer
         return _answers.Ask(() => Encoding.UTF8.GetString(Fetch(url, fails, null)));
     }
 
-    public bool HasStorageAvailableForBytes(long bytes) => new DriveInfo(UserFolder.Root).AvailableFreeSpace > bytes;
-
     private static byte[] Fetch(string url, bool fails, UInt128? hash)
     {
         var bytes = fails ? throw new IOException("The depot doesn't answer.") : ContentDepot.Fetch(url);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Platform;
 using Moonforge.Rules;
@@ -56,7 +57,7 @@ public sealed partial class AssetBundleManager
 
     private void WarnOfLowStorage()
     {
-        if (lowStorageDetected || server!.HasStorageAvailableForBytes(MINIMUM_BYTES_REQUIRED))
+        if (lowStorageDetected || PlatformBindings.HasStorageAvailableForBytes(MINIMUM_BYTES_REQUIRED))
             return;
         lowStorageDetected = true;
         DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("Low_Storage_Detected"));

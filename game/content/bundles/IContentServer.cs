@@ -14,6 +14,4 @@ public interface IContentServer
     BackendCall<AssetBundle> RequestBundle(string url, UInt128 hash, bool isContentHash);
 
     BackendCall<string> RequestText(string url);
-
-    bool HasStorageAvailableForBytes(long bytes);
 }
