@@ -1,4 +1,6 @@
-using Moonforge.Economy;
+using Moonforge.Collections;
+using Moonforge.Core;
+using Moonforge.LiveOps;
 
 namespace Moonforge.Platform;
 
@@ -6,9 +8,10 @@ namespace Moonforge.Platform;
 public class PivoraConfig
 {
     /// <summary>Come by mail, once, when a guest signs in.</summary>
-    public List<IReward>? loginBonusInboxRewards;
+    public List<InboxReward>? loginBonusInboxRewards;
 
     /// <summary>An item that every account has which is signed in.</summary>
+    [NameOf<ItemConfig>]
     public string? loginBonusItemName;
 
     /// <summary>Seconds after the player's first start in which nothing reminds of the item; 0 never does.</summary>

@@ -205,6 +205,8 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
         {
             case PivoraEventName.GAME_AUTH_TOKEN_CHANGED when initialized:
                 ReadIdentity();
+                TryGrantLoginBonusItem();
+                ApplyLoginBonusInboxRewards();
                 GameAuthChangedListeners.Raise();
                 break;
             case PivoraEventName.OPENING_PANEL:

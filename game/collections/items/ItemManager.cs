@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.LiveOps;
+using Moonforge.Platform;
 using Moonforge.Purchases;
 using Moonforge.Rules;
 
@@ -38,6 +39,7 @@ public sealed partial class ItemManager : BaseManager<ItemManager>
             ApplyItemEffects(config);
         initialized = true;
         SetDirty();
+        PivoraManager.instance.GreetSignedInPlayer();
         yield return Wait.NextFrame;
     }
 

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Platform;
@@ -86,6 +87,8 @@ internal static class MoreButtons
 
     private static void OnMoreButtonUpdate(SettingsMoreCell moreButton)
     {
+        if (moreButton.data?.name == QPANEL_BUTTON)
+            ComponentUtil.GetOrCreateComponent<PivoraButtonNotificationDot>(moreButton.notificationContainer, suppressDebugLog: true);
         if (moreButton.data?.name != SAVE_BUTTON)
             return;
         var time = TimeUtil.FormatCalendarRemaining((int)SessionManager.instance.GetTimeSinceLastSave());

@@ -14,6 +14,9 @@ public class SettingsMoreCell : BaseCell<SettingsMoreCell.CellData>
     public Image? buttonIcon;
     public Label? buttonText;
 
+    /// <summary>Where a dot shows that something waits behind the button.</summary>
+    public SceneObject? notificationContainer;
+
     private float m_updateTimer;
 
     public string? lableText

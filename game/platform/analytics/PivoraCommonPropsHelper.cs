@@ -1,4 +1,5 @@
 using System.Globalization;
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
@@ -50,8 +51,10 @@ public static class PivoraCommonPropsHelper
         AddResource(props, "soft_currency", "Workers");
         AddResource(props, "soft_currency_3", "CityCoin", isSold: false);
         AddResource(props, "hard_currency", "Premium");
+        props["ab_test_active"] = ExperimentManager.instance.GetActiveExperimentsTag();
         props["ab_test"] = null;
         props["tutorial_completed"] = TutorialManager.instance.IsFTUEFinished();
+        AddCourse(props);
         props["premium_user"] = IAPManager.instance.GetPremiumUser() ? 1 : 0;
         props["game_mode"] = GameManager.instance.gameMode == GameMode.UserEvent
             ? UserEventManager.instance.GetActivatedScheduleName()
@@ -69,6 +72,14 @@ public static class PivoraCommonPropsHelper
         if (isSold)
             props[key + "_bought"] = Format(resources.GetResourceCareerBought(resourceName));
         props[key + "_spent"] = Format(resources.GetResourceCareerSpent(resourceName));
+    }
+
+    private static void AddCourse(Dictionary<string, object?> props)
+    {
+        var calendar = ExpeditionManager.instance;
+        props["course_type"] = calendar.IsPremium() ? "Premium" : "Normal";
+        props["course_name"] = $"Course {calendar.GetCurrentCourseIndex()}";
+        props["course_day"] = calendar.GetCurrentCourse()?.GetCurrentDay();
     }
 
     private static string Format(double amount) => amount.ToString(CultureInfo.InvariantCulture);

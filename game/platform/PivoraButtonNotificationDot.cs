@@ -1,0 +1,13 @@
+using Moonforge.Hud;
+
+namespace Moonforge.Platform;
+
+/// <summary>Marks the way to the account while a guest misses what signing in brings.</summary>
+public sealed class PivoraButtonNotificationDot : BaseNotificationDot
+{
+    protected override IEnumerator<Wait> ShouldShowRedDot()
+    {
+        shouldShowRedDotResult = PivoraManager.instance is { initialized: true } publisher && publisher.ShouldShowLoginBonusRedDot();
+        yield break;
+    }
+}
