@@ -151,6 +151,8 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
     /// <summary>The publisher's page on privacy, or null if it has none.</summary>
     public string? GetPrivacyUrl() => config?.privacyUrl;
 
+    public string? GetTermsOfUseUrl() => config?.termsOfUseUrl;
+
     public string GetSessionId() => initialized && platform != null ? platform.sessionId : "n/a";
 
     protected override void OnDestroyed()
