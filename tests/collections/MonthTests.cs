@@ -1,6 +1,9 @@
 using Moonforge.Collections;
 using Moonforge.Economy;
 using Moonforge.Engine;
+using Moonforge.LiveOps;
+using Moonforge.Prestige;
+using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
@@ -89,6 +92,28 @@ public sealed class MonthTests : StartedGameTest
         Assert.Empty(Errors);
 
         int Rest(string name) => left.GetGachaBoxItemPullCount(name);
+    }
+
+    [Fact]
+    public void A_film_and_a_letter_take_things_out_of_the_vault_too()
+    {
+        var vault = Vaults.GetActiveGachaBoxConfig()!;
+        // In the first crater there are no films.
+        Assert.False(Vaults.CanTriggerFreePullAd(vault));
+        PrestigeManager.instance.Prestige(1, showRewards: false);
+        WaitForRestart();
+        Assert.True(Vaults.CanTriggerFreePullAd(vault));
+        Assert.False(Vaults.TriggerFreePullAdFlow(vault));
+        Frames((int)(FilmPanel.Length + 4) * 3, 1.0 / 3);
+        Assert.Equal((11, 0, false), (Vaults.GetPullsLeft(vault.name), Vaults.GetConsecutiveCommonPulls(vault.name), Vaults.CanTriggerFreePullAd(vault)));
+        ViewManager.instance.CloseAllDialogs();
+
+        var letter = new InboxItemModel { tags = [InboxTag.GACHA_BOX], reward = vault.GetBoxItemConfig("Rivets")!.reward };
+        User!.inboxItems.Add(letter);
+        var rivets = Balance("CraftingToken");
+        InboxManager.instance.ClaimInboxItem(letter, null);
+        Assert.Equal((10, rivets + 2, null), (Vaults.GetPullsLeft(vault.name), Balance("CraftingToken"), Dialog));
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed partial class GachaBoxManager
     }
 
     public bool CanTriggerFreePullAd(GachaBoxConfig? box) => HasFreePullAd(box) && GetFreePullAdsCooldown(box!.name) < 1
-        && AdPlatformManager.instance.IsRewardVideoAvailable()
+        && RewardVideoManager.instance.CanDisplayRewardVideo(AD_VIDEO_NAME)
         && GetSingleCostForPullAmount(box, 1) is { } cost && (box.adPullIsFree || cost.Check());
 
     /// <summary>

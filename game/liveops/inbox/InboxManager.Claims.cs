@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -33,7 +34,10 @@ public sealed partial class InboxManager
         {
             if (!TryClaim(inboxItem))
                 return;
-            DisplayRewards(RewardHelper.GetAppliedRewards(inboxItem.reward), inboxItem.GetPrefab());
+            if (inboxItem.HasTag(InboxTag.GACHA_BOX))
+                GachaBoxManager.instance.SyncGachaBoxAndDisplayRewardsDialog(inboxItem.reward as IGachaBoxReward);
+            else
+                DisplayRewards(RewardHelper.GetAppliedRewards(inboxItem.reward), inboxItem.GetPrefab());
             postItemClaimEvent.Raise();
         }
     }
