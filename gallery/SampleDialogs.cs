@@ -47,7 +47,18 @@ internal static class SampleDialogs
         ["name"] = () => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog(),
         ["account"] = () => PivoraManager.instance.ShowRegistrationBox(),
         ["rating"] = () => RatingsManager.instance.TryShowRatingsDialog(),
-        ["buy"] = () => ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig("VaultKey"), showPopup: true),
+        ["shop"] = () => DeepLinkHelper.LoadShopScreen(),
+        ["hours"] = () => DeepLinkHelper.LoadShopScreen(ShopCategory.TIME_WARP),
+        ["starglass"] = () => DeepLinkHelper.LoadShopScreen(ShopCategory.PREMIUM),
+        ["subscriptions"] = () => DeepLinkHelper.LoadShopScreen(ShopCategory.SUBSCRIPTION),
+        ["buy"] = () => Buy("VaultKey"),
+        ["buychest"] = () => Buy("StreetChest"),
+        ["buyhand"] = () => Buy(ShopManager.instance.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0].name),
+        ["missing"] = OpenMissing,
+        ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),
+        ["ahead"] = () => DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
+        ["pack"] = () => DialogHelper.DisplayPackRewardsPreviewDialog(LootManager.instance.GetPackRewardsWithName("TowerChest")),
+        ["filmpass"] = () => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Gallery", subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]),
         ["store"] = () => IAPManager.instance.Purchase("StarglassPouch", "Gallery", callback: null),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
@@ -156,6 +167,16 @@ internal static class SampleDialogs
         ResourceManager.instance.ModifyResourceAmount("Workers", 500);
         DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"));
     }
+
+    /// <summary>What somebody needs for the next level.</summary>
+    private static void OpenMissing()
+    {
+        WorkerManager.instance.ModifyWorkerCards("Corvin", 1);
+        DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"))?.OnLevelUpClick();
+    }
+
+    private static void Buy(string? item) =>
+        ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig(item), context: "Gallery", showPopup: true);
 
     private static void OpenNewcomer()
     {

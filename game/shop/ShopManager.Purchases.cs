@@ -1,4 +1,3 @@
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Platform;
@@ -119,7 +118,7 @@ public sealed partial class ShopManager
     {
         purchaseStartEvent.Raise(item);
         if (showPopup)
-            StartSteps(AskFirst(item, () => OnPurchaseWithResourceConfirmed(item, onPurchaseSuccess, context)));
+            AskFirst(item, () => OnPurchaseWithResourceConfirmed(item, onPurchaseSuccess, context));
         else
             OnPurchaseWithResourceConfirmed(item, onPurchaseSuccess, context);
     }
@@ -130,27 +129,12 @@ public sealed partial class ShopManager
         IAPManager.instance.Purchase(item.GetIAPBundleName(), context, purchase => OnPurchaseIAPCompleted(purchase, item, onPurchaseSuccess), item);
     }
 
-    /// <summary>There are many ways to close a dialog, and only one of them buys.</summary>
-    private IEnumerator<Wait> AskFirst(PurchasableShopItemConfig item, Action onAccept)
+    private static void AskFirst(PurchasableShopItemConfig item, Action onAccept)
     {
-        var accepted = false;
-        var cost = item.GetCost();
-        var dialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
-        {
-            titleText = LocalizationManager.instance.GetText("ConfirmTitle_PurchaseStartConfirmDialog"),
-            messageText = $"{item.LocalizeTitle()}\n{ShopItemUIHelper.GetInfo(item)}",
-            acceptButtonText = cost?.LocalizeAmount(),
-            acceptButtonIconSprite = cost?.GetIcon(),
-            acceptButtonCallback = () =>
-            {
-                accepted = true;
-                onAccept();
-            },
-            closeButtonVisible = true,
-        });
-        yield return Wait.Until(() => !dialog.Exists() || dialog.isClosed);
-        if (!accepted)
-            CancelRebuy(item);
+        if (item is PackRewardsShopItemConfig chest)
+            DialogHelper.DisplayLootCratePurchaseStartDialog(chest, onAccept);
+        else
+            DialogHelper.DisplayPurchaseStartedConfirmDialog(item, onAccept);
     }
 
     /// <summary>The item is paid for: the player gets it.</summary>

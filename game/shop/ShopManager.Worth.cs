@@ -48,23 +48,23 @@ public sealed partial class ShopManager
         if (cost == null)
             return;
         var texts = LocalizationManager.instance;
-        var missing = cost.GetAmount() - ResourceManager.instance.GetResourceAmount(cost.resourceName!);
-        var replacements = new Dictionary<string, string>
-        {
-            ["resourceName"] = cost.LocalizeName(),
-            ["resourceCost"] = cost.LocalizeAmount(),
-            ["resourceIcon"] = cost.LocalizeIcon(),
-            ["amount"] = StringUtil.Abbreviate(Math.Ceiling(missing)),
-        };
         var isSold = IsActiveShopCategory(cost.resourceName) && DeepLinkHelper.CanLinkToShop();
-        var dialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
+        var dialog = ViewManager.instance.StackDialog<NotEnoughResourceDialog>();
+        dialog?.Populate(new NotEnoughResourceDialog.Options
         {
+            cost = cost,
             titleText = texts.GetText("NotEnoughResource_Title"),
-            messageText = texts.GetText("NotEnoughResource_Missing", replacements) + "\n"
-                + texts.GetPrefixedText(isSold ? "ConfirmMessage_" : "AlertMessage_", "NotEnoughResource", replacements),
+            messageText = texts.GetPrefixedText(isSold ? "ConfirmMessage_" : "AlertMessage_", "NotEnoughResource", new Dictionary<string, string>
+            {
+                ["resourceName"] = cost.LocalizeName(),
+                ["resourceCost"] = cost.LocalizeAmount(),
+                ["resourceIcon"] = cost.LocalizeIcon(),
+            }),
             navElementName = "NotEnoughResource",
-            acceptButtonText = isSold ? texts.GetText("NotEnoughResource_Shop") : null,
+            acceptButtonText = texts.GetText(isSold ? "NotEnoughResource_Shop" : "OK"),
             acceptButtonCallback = isSold ? GoShopping : null,
+            cancelButtonText = texts.GetText("NotEnoughResource_Later"),
+            cancelButtonVisible = isSold,
             closeButtonVisible = true,
         });
         if (dialog != null)

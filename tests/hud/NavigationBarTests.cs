@@ -4,6 +4,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Hud;
 using Moonforge.Prestige;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -26,8 +27,7 @@ public sealed class NavigationBarTests : StartedGameTest
     {
         Tap("MenuButton");
         Assert.True(IsShown("CloseIcon"));
-        // There is no shop yet.
-        Assert.Equal(["People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
+        Assert.Equal(["Free", "Shop", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
 
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
@@ -84,12 +84,15 @@ public sealed class NavigationBarTests : StartedGameTest
     [Fact]
     public void Somebody_new_stands_beside_the_menu_until_the_player_has_looked()
     {
+        // A free chest would come first.
+        SmartShopSystemHelper.SetSmartCooldownTimestamp(
+            (ITimePeriodShopItemConfig)ShopManager.instance.GetShopItemConfig("PocketChest")!, TimeManager.instance.GetServerTime());
         WorkerManager.instance.ModifyWorkerCards("Nell", 1);
         Frames(330);
         Assert.Equal(["New: 1"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.Null(Screen);
-        Assert.Equal(["New: 1", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
+        Assert.Equal(["Shop", "New: 1", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
         Tap("MenuButton");
@@ -98,9 +101,9 @@ public sealed class NavigationBarTests : StartedGameTest
 
     /// <summary>All that there is to see follows from the name of a state.</summary>
     [Theory]
-    [InlineData("Open", "WorkerButton MapButton HomebaseButton")]
-    [InlineData("Open_NoMap_NoHomebase", "WorkerButton")]
-    [InlineData("Expand_NoMap_HighlightWorkerButton", "WorkerButton HomebaseButton")]
+    [InlineData("Open", "ShopButton WorkerButton MapButton HomebaseButton")]
+    [InlineData("Open_NoMap_NoHomebase", "ShopButton WorkerButton")]
+    [InlineData("Expand_NoMap_HighlightWorkerButton", "ShopButton WorkerButton HomebaseButton")]
     [InlineData("Contract_NoEvent_HighlightMapButton", "MapButton")]
     [InlineData("Closed_HighlightMapButton", "MapButton")]
     [InlineData("Closed", "")]

@@ -70,7 +70,7 @@ public sealed class ShopItemViewTests : StartedGameTest
         Frames(30);
         Player.Tap("AcceptButton");
         Frames(30);
-        Assert.StartsWith("12 Starglass to go", ((ConfirmDialog)Dialog!).messageText!.Text);
+        Assert.Contains("12 Starglass to go", Player.ReadTexts(nameof(NotEnoughResourceDialog)));
         Assert.Equal(28, User.resources["Premium"]);
     }
 }

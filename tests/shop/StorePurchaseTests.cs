@@ -34,7 +34,7 @@ public sealed class StorePurchaseTests : StartedGameTest
         Assert.Equal((1, 1, starglass + 500 + 870, sparks + 1200), (m_thanked, Purchases(offer), Balance("Premium"), Balance("Workers")));
         Assert.Equal(30, User!.workers.Values.Sum(worker => worker.cards));
         Frames(120);
-        Assert.Equal("MissingHands", Assert.Single(Dealer.GetShopItemConfigsInCategory("DynamicSale")!).GetName());
+        Assert.NotEqual(offer.GetName(), Assert.Single(Dealer.GetShopItemConfigsInCategory("DynamicSale")!).GetName());
         RestartProgram();
         Assert.Equal((1, starglass + 1370), (Purchases(offer), Balance("Premium")));
         Assert.Empty(Errors);

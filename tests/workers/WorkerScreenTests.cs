@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Hud;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -83,7 +84,7 @@ public sealed class WorkerScreenTests : StartedGameTest
         {
             Assert.Equal(text, dialog.infoText!.Text);
             Assert.Equal(isTrainable, dialog.levelUpButton!.Object.ActiveSelf);
-            Assert.Equal(Workers.CanLevelUpWorker(dialog.workerConfig), isTrainable && dialog.levelUpButton.Interactable);
+            Assert.Equal(Workers.CanLevelUpWorker(dialog.workerConfig), isTrainable && !dialog.levelUpButton.GetComponent<PriceLook>()!.isTooDear);
         }
     }
 }

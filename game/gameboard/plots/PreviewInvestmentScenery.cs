@@ -3,6 +3,8 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Shop;
+using Moonforge.Views;
 
 namespace Moonforge.Board;
 
@@ -13,16 +15,20 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
     public Image? nextPrestigeIconImage;
     public Label? nextPrestigeText;
 
-    /// <summary>It is only looked at: looking ahead in time comes with the shop.</summary>
-    public override void OnSceneryClick() { }
+    private PrestigePreviewInvestmentConfig? preview =>
+        InvestmentManager.instance.GetActivePrestigePreviewInvestmentConfig(investmentConfig?.name);
+
+    /// <summary>Whoever can't wait for it may look ahead in time, once the town works by itself.</summary>
+    public override void OnSceneryClick()
+    {
+        if (InvestmentManager.instance.HasMinimumAutomation())
+            DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig(preview?.previewTimeWarpShopItemName) as TimeWarpShopItemConfig);
+    }
 
     protected override void OnPopulate()
     {
-        if (InvestmentManager.instance.GetActivePrestigePreviewInvestmentConfig(investmentConfig?.name) is { } preview
-            && SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", preview.previewInvestmentName) is { } icon)
-        {
+        if (preview != null && SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", preview.previewInvestmentName) is { } icon)
             previewIconImage?.Sprite = icon;
-        }
         var next = PrestigeManager.instance.GetTotalPrestigeLevel() + 1;
         nextPrestigeText?.Text = next.ToString();
         nextPrestigeIconImage?.Sprite = PrestigeManager.instance.GetLevelConfig(next)?.GetPlaqueSprite() ?? nextPrestigeIconImage.Sprite;

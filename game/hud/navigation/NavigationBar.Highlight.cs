@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Shop;
+using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Hud;
@@ -10,9 +11,6 @@ namespace Moonforge.Hud;
 /// <summary>What can't wait stands beside the menu button for a while, one at a time.</summary>
 public partial class NavigationBar
 {
-    private const string BUNDLES = "DynamicSale";
-    private const string CRATES = "CharacterCrates";
-
     /// <summary>Finds out which way has something to tell. The first reason decides, even if nothing comes of it.</summary>
     public void UpdateButtonHighlightState()
     {
@@ -28,9 +26,9 @@ public partial class NavigationBar
         && IsOver(UserEventManager.instance.config?.navigationButtonHighlightCooldownPeriod, UserEventManager.NAVIGATION_BUTTON_HIGHLIGHT_LAST_SEEN);
 
     /// <summary>There are bundles that the player hasn't looked at for long.</summary>
-    public bool ShouldShowLimitedTimeBundle() => ShopManager.instance.IsActiveShopCategory(BUNDLES)
-        && ShopManager.instance.GetShopCategoryConfig(BUNDLES) is DynamicShopCategoryConfig bundles
-        && IsOver(bundles.bundleNotifierDisplayCooldown, "LastSeenDynamicSaleInShop");
+    public bool ShouldShowLimitedTimeBundle() => ShopManager.instance.IsActiveShopCategory(ShopCategory.DYNAMIC_SALE)
+        && ShopManager.instance.GetShopCategoryConfig(ShopCategory.DYNAMIC_SALE) is DynamicShopCategoryConfig bundles
+        && IsOver(bundles.bundleNotifierDisplayCooldown, ShopManager.LAST_SEEN_DYNAMIC_SALE_KEY);
 
     private static bool IsOver(int? cooldown, string timer) =>
         cooldown > 0 && TimeHelper.GetTimeElapsedSinceEvent(UserManager.instance.GetTimer(timer)) >= cooldown;
@@ -39,10 +37,13 @@ public partial class NavigationBar
     {
         if (eventButton.Exists() && ShouldShowEventButtonPromotion())
             return HighlightState.EventButton;
-        if (shopButton is { isAvailable: true } && ShouldShowLimitedTimeBundle())
-            return HighlightShop(BUNDLES, _ => true, shopButton.ShowLimitedTimeBundle);
-        if (shopButton is { isAvailable: true } && ShopManager.instance.IsFreeCrateAvailable())
-            return HighlightShop(CRATES, ShopManager.instance.IsFreeShopItem, shopButton.ShowFreeCrate);
+        if (shopButton.Exists() && DeepLinkHelper.CanLinkToShop())
+        {
+            if (ShouldShowLimitedTimeBundle())
+                return HighlightShop(ShopCategory.DYNAMIC_SALE, _ => true, shopButton.ShowLimitedTimeBundle);
+            if (ShopManager.instance.IsFreeCrateAvailable())
+                return HighlightShop(ShopCategory.LOOT_CRATE, ShopManager.instance.IsFreeShopItem, shopButton.ShowFreeCrate);
+        }
         if (!workerButton.Exists() || !WorkerManager.instance.hasUnseenNewWorkerOnWorkerScreen)
             return HighlightState.None;
         workerButton.ShowNewWorker();

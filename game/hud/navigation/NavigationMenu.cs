@@ -35,6 +35,9 @@ public sealed class NavigationMenu : BaseBehaviour
     private BaseNavigationButton? m_highlighted;
     private Tween? m_moving;
 
+    /// <summary>Nobody has to wait for this one.</summary>
+    private Tween? m_rising;
+
     public string state { get; private set; } = "";
 
     public bool isMoving => m_moving is { IsOver: false };
@@ -51,6 +54,7 @@ public sealed class NavigationMenu : BaseBehaviour
         m_highlighted = ways.Find(way => words.Contains("Highlight" + way.Name));
         var shown = ways.FindAll(way => !words.Any(word => word + "Button" == "No" + way.Name));
         m_moving?.Cancel();
+        m_rising?.Cancel();
         switch (words[0])
         {
             case "Expand":
@@ -104,6 +108,6 @@ public sealed class NavigationMenu : BaseBehaviour
     private void RiseUp(SceneObject way)
     {
         way.LocalScale = Vector2.Zero;
-        m_moving = Tween.Scale(way, Vector2.One, HIGHLIGHT_TIME).InRealTime();
+        m_rising = Tween.Scale(way, Vector2.One, HIGHLIGHT_TIME).InRealTime();
     }
 }

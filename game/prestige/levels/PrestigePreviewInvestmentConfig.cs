@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Production;
+using Moonforge.Shop;
 
 namespace Moonforge.Prestige;
 
@@ -11,5 +12,6 @@ public class PrestigePreviewInvestmentConfig : PrestigeInvestmentConfig
     public string? previewInvestmentName;
 
     /// <summary>Offered to whoever taps it.</summary>
+    [NameOf<BaseShopItemConfig>]
     public string? previewTimeWarpShopItemName;
 }

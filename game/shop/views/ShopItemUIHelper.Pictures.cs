@@ -21,7 +21,7 @@ public static partial class ShopItemUIHelper
         var (prefix, key) = item switch
         {
             _ when GetSales(item) != null => ("ShopItemIcon_", GetSale(item)?.GetRevealPrefabKey() ?? item.GetName()),
-            _ when IsWorkerOffer(item) => ("WorkerIcon_", item.GetName()),
+            SmartWorkerCardShopItemConfig or WorkerUpgradeBundleShopItemConfig => ("WorkerIcon_", item.GetName()),
             IAPShopItemConfig iapItem => ("ShopItemIcon_", iapItem.GetIAPBundleName()),
             _ => ("ShopItemIcon_", item.GetName()),
         };

@@ -85,7 +85,7 @@ public static partial class ShopItemUIHelper
         iconSprite = GetIcon(chest),
         labelText = LocalizationManager.instance.GetText("SmartSale_SaleInfo", new Dictionary<string, string> { ["value"] = "1" }),
         subLabelText = chest.LocalizeName(),
-        clickEvent = _ => DialogHelper.DisplayAlertDialog(chest.LocalizeName(), chest.LocalizeInfo()),
+        clickEvent = _ => DialogHelper.DisplayLootCratePurchaseStartDialog(chest, hideButtons: true),
     };
 
     private static ButtonIconLabelCell.CellData ToRow(IReward reward)

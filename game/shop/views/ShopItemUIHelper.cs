@@ -1,7 +1,9 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Rules;
 using Moonforge.Workers;
 
@@ -46,6 +48,11 @@ public static partial class ShopItemUIHelper
         return seconds > 0 ? TimeUtil.FormatCalendarRemaining(seconds) : null;
     }
 
+    /// <summary>Whether the player could pay at once. The store sells one thing at a time.</summary>
+    public static bool IsAffordable(IShopItemConfig? item) => item is IAPShopItemConfig iapItem
+        ? !IAPManager.instance.HasPendingPurchase() && IAPManager.instance.GetFormattedProductPrice(iapItem.GetIAPBundleName()) != ""
+        : ShopManager.instance.CanPurchaseShopItem(item);
+
     public static ICost? GetCost(IShopItemConfig? item) => (item as PurchasableShopItemConfig)?.GetCost();
 
     /// <summary>A worker's card bears its title itself.</summary>
@@ -76,11 +83,12 @@ public static partial class ShopItemUIHelper
         return string.Join('\n', lines ?? []) is { Length: > 0 } text ? text : item?.LocalizeInfo();
     }
 
-    public static string? GetSaleText(IShopItemConfig? item) => item?.GetSaleLocalizedText();
+    /// <summary>How much more than usual one gets; null for most items.</summary>
+    public static string? GetSaleText(IShopItemConfig? item) => item?.GetSaleLocalizedText() ?? DescribeOffer(GetSale(item));
 
     /// <summary>How well somebody whose cards are on offer is trained.</summary>
     public static string? GetIconInfoText(IShopItemConfig? item) => IsWorkerOffer(item) && !string.IsNullOrEmpty(item!.GetName())
-        ? Halvix.StringUtil.FormatInt(WorkerManager.instance.GetWorkerLevel(item.GetName()))
+        ? StringUtil.FormatInt(WorkerManager.instance.GetWorkerLevel(item.GetName()))
         : null;
 
     private static bool IsWorkerOffer(IShopItemConfig? item) => item?.GetType() == typeof(SmartWorkerCardShopItemConfig);
@@ -88,6 +96,10 @@ public static partial class ShopItemUIHelper
     /// <summary>The item's category, if it is one of sales.</summary>
     private static DynamicShopCategoryConfig? GetSales(IShopItemConfig? item) =>
         ShopManager.instance.GetShopCategoryConfig(item?.GetCategory()) as DynamicShopCategoryConfig;
+
+    private static string? DescribeOffer(SmartShopSaleConfig? sale) => sale == null ? null : LocalizationManager.instance.GetText(
+        sale.offerValue > 1 ? "SaleShopItem_GT1Offer" : "SaleShopItem_1XOffer",
+        new Dictionary<string, string> { ["offerValue"] = StringUtil.FormatInt(sale.offerValue) });
 
     /// <summary>The sale that has made the item.</summary>
     private static SmartShopSaleConfig? GetSale(IShopItemConfig? item) =>

@@ -1,7 +1,7 @@
 namespace Moonforge.Views;
 
 /// <summary>An icon with a text, and a button where somebody waits for the tap.</summary>
-public sealed class ButtonIconLabelCell : IconAndLabelCell
+public class ButtonIconLabelCell : IconAndLabelCell
 {
     public SceneObject? buttonContainer;
 

@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Platform;
 using Moonforge.Prestige;
+using Moonforge.Shop;
 using Moonforge.Tutorials;
 
 namespace Moonforge.Views;
@@ -8,12 +9,12 @@ namespace Moonforge.Views;
 /// <summary>Takes the player from anywhere to another screen.</summary>
 public static class DeepLinkHelper
 {
-    private const string SHOP = "ShopScreen";
+    private const string SHOP = nameof(ShopScreen);
     private const string MAP = "WorldMapScreen";
     private const string WORKERS = "WorkerScreen";
 
-    /// <summary>Newcomers are not sent shopping. As long as there is no shop, nobody is.</summary>
-    public static bool CanLinkToShop() => ViewManager.instance.HasScreen(SHOP) && TutorialManager.instance.IsFTUEFinished();
+    /// <summary>Newcomers are not sent shopping.</summary>
+    public static bool CanLinkToShop() => TutorialManager.instance.IsFTUEFinished();
 
     public static void LoadShopScreen(string? categoryName = null, string? origin = null, string? subNavElement = null)
     {
@@ -21,7 +22,10 @@ public static class DeepLinkHelper
             return;
         if (string.IsNullOrEmpty(origin))
             origin = (ViewManager.instance.activeDialog ?? (object?)ViewManager.instance.activeScreen)?.GetType().Name ?? "Gameboard";
-        GoTo(SHOP);
+        if (ViewManager.instance.activeScreen is ShopScreen { Object.ActiveInTree: true } shop)
+            shop.MoveToShopCategory(categoryName);
+        else
+            GoTo(SHOP, screen => ((ShopScreen)screen).MoveToShopCategory(categoryName));
         AnalyticsHelper.TrackNavActionEvent(
             origin, categoryName + "DeepLink", subNavElement, AnalyticsHelper.NAV_ACTION_CLICKED);
     }

@@ -55,7 +55,7 @@ public sealed class RewardCell : BaseCell<IReward>
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
         PopulateWorkerCell(data as WorkerCardReward);
         var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
-        canvasGroup?.TakesPointers = data is WorkerCardReward && !liesOnFace;
+        canvasGroup?.TakesPointers = data is PackRewards || (data is WorkerCardReward && !liesOnFace);
         face?.SetActive(!liesOnFace);
         cardBacking?.SetActive(liesOnFace);
         SetBanner(data);
@@ -65,6 +65,8 @@ public sealed class RewardCell : BaseCell<IReward>
     {
         if (data is WorkerCardReward cards)
             DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig(cards.workerName));
+        else if (data is PackRewards pack)
+            DialogHelper.DisplayPackRewardsPreviewDialog(pack);
     }
 
     /// <summary>The worker's own card takes the place of picture, frame and name.</summary>

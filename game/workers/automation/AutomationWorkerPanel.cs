@@ -3,6 +3,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -65,7 +66,7 @@ public sealed class AutomationWorkerPanel : BaseBehaviour
         if (state == State.WorkerLevelTooLow)
             DialogHelper.DisplayWorkerInfoDialog(workerConfig);
         else if (state == State.WorkerLocked)
-            Log.Warning("Navigation to shop not implemented", this);
+            DeepLinkHelper.LoadShopScreen(ShopCategory.LOOT_CRATE);
     }
 
     private State GetState(int level)

@@ -5,6 +5,9 @@ using Moonforge.Engine.Animation;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
+using Moonforge.Hud;
+using Moonforge.Platform;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -69,7 +72,7 @@ public sealed class WorkerInfoDialog : BaseDialog
         if (!isTrainable)
             return;
         var canLevel = workers.CanLevelUpWorker(workerConfig);
-        SetInteractable(levelUpButton, canLevel, suppressDebugLog: true);
+        levelUpButton?.GetComponent<PriceLook>()?.Show(!canLevel);
         resourceCostText?.Text = StringUtil.Abbreviate(workers.GetResourceCost(workerConfig.rarity, level + 1), 3, true);
         resourceCostText?.Color = canLevel ? costColorEnough
             : workers.HaveRequiredResourcesToLevelUp(workerConfig) ? costColorLocked
@@ -79,14 +82,17 @@ public sealed class WorkerInfoDialog : BaseDialog
     public void OnLevelUpClick()
     {
         if (!workers.CanLevelUpWorker(workerConfig))
+        {
+            OfferWhatIsMissing();
             return;
+        }
         workers.LevelUpWorker(workerConfig);
         AudioManager.instance.PlayEffect("Worker_LevelUp");
     }
 
     public void OnShopButtonClick()
     {
-        DeepLinkHelper.LoadShopScreen("CharacterCrates");
+        DeepLinkHelper.LoadShopScreen(ShopCategory.LOOT_CRATE);
         Close();
     }
 
@@ -117,7 +123,16 @@ public sealed class WorkerInfoDialog : BaseDialog
     }
 
     private static bool CanLinkToShop() =>
-        DeepLinkHelper.CanLinkToShop() && ViewManager.instance.activeScreen?.GetType().Name != "ShopScreen";
+        DeepLinkHelper.CanLinkToShop() && ViewManager.instance.activeScreen is not ShopScreen;
+
+    private void OfferWhatIsMissing()
+    {
+        if (SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(workerConfig) is not { } offer)
+            return;
+        TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, "NotEnoughResources");
+        ShopManager.instance.PurchaseShopItem(
+            offer, (_, rewards) => ViewManager.instance.SendToCounters(rewards ?? []), offer.name, showPopup: true);
+    }
 
     private string DescribeNeeds(int level)
     {

@@ -1,0 +1,5 @@
+using Moonforge.Views;
+
+namespace Moonforge.Purchases;
+
+public sealed class SubscriptionGroupCellLayout : BaseCellLayout<SubscriptionGroupCell, SubscriptionGroupCell.SubscriptionGroupCellData>;

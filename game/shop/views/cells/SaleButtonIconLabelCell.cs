@@ -1,0 +1,13 @@
+using Moonforge.Views;
+
+namespace Moonforge.Shop;
+
+/// <summary>One thing of a bundle. Cards of workers lie on a ground in the colour of their rarity.</summary>
+public sealed class SaleButtonIconLabelCell : ButtonIconLabelCell
+{
+    public override void Populate(IconAndLabelCell.CellData data)
+    {
+        base.Populate(data);
+        SetActive(background, data.backgroundSprite != null, suppressDebugLog: true);
+    }
+}

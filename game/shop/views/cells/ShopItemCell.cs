@@ -1,0 +1,101 @@
+using Moonforge.Content;
+using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
+using Moonforge.Hud;
+using Moonforge.Views;
+
+namespace Moonforge.Shop;
+
+/// <summary>One thing on the shelf: what it looks like, what is in it, and what it costs.</summary>
+public partial class ShopItemCell : BaseCell<IShopItemConfig>
+{
+    public Image? background;
+    public Image? icon;
+    public Label? title;
+    public Label? info;
+    public Label? description;
+    public SceneObject? timerContainer;
+    public Label? timer;
+    public SceneObject? saleInfoBackground;
+    public Label? saleInfo;
+
+    /// <summary>What is in a bundle.</summary>
+    public IconAndLabelCellLayout? applicableRewardCellLayout;
+
+    public Button? purchaseButton;
+    public SceneObject? costPanel;
+    public ResourceCostCell? resourceCostCellPrefab;
+    public IAPBundleCostCell? iapBundleCostCellPrefab;
+
+    /// <summary>Where the guide points.</summary>
+    public SceneObject? tutorialPointerTarget;
+
+    private ResourceCostCell? m_resourceCostCell;
+    private IAPBundleCostCell? m_iapBundleCostCell;
+
+    public override void Populate(IShopItemConfig data)
+    {
+        base.Populate(data);
+        Object.Name = data.GetName() ?? Object.Name;
+        if (ShopItemUIHelper.GetBackground(data) is { } sprite)
+            SetSprite(background, sprite, suppressDebugLog: true);
+        SetSprite(icon, ShopItemUIHelper.GetIcon(data), suppressDebugLog: true);
+        ShowText(title, ShopItemUIHelper.GetTitle(data));
+        var saleText = ShopItemUIHelper.GetSaleText(data);
+        SetText(saleInfo, saleText, suppressDebugLog: true);
+        saleInfoBackground?.SetActive(!string.IsNullOrEmpty(saleText));
+        applicableRewardCellLayout?.PopulateCells(ShopItemUIHelper.GetRewardForShopItemCell(data), sort: false);
+        PopulateCost(data);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        SetActive(ShopItemUIHelper.IsActive(data));
+        if (!Object.ActiveSelf)
+            return;
+        ShowText(description, ShopItemUIHelper.GetDescription(data));
+        ShowText(info, ShopItemUIHelper.GetInfo(data));
+        var remaining = ShopItemUIHelper.GetFormattedTimer(data);
+        SetText(timer, remaining, suppressDebugLog: true);
+        timerContainer?.SetActive(remaining != null);
+        RefreshCost();
+    }
+
+    /// <summary>Money buys through the store, and only when it has told its price and isn't at another purchase.</summary>
+    private void RefreshCost()
+    {
+        if (m_resourceCostCell != null && data?.GetCost() is ResourceCost cost)
+            m_resourceCostCell.Populate(cost);
+        m_iapBundleCostCell?.Refresh();
+        var canBuy = ShopItemUIHelper.IsInteractable(data) && (data is not IAPShopItemConfig || ShopItemUIHelper.IsAffordable(data));
+        SetInteractable(purchaseButton, canBuy, suppressDebugLog: true);
+        purchaseButton?.GetComponent<PriceLook>()?.Show(!canBuy || !ShopItemUIHelper.IsAffordable(data));
+    }
+
+    private void PopulateCost(IShopItemConfig item)
+    {
+        var isFree = ShopManager.instance.IsFreeShopItem(item);
+        if (purchaseButton?.Label is { } label)
+        {
+            label.Text = LocalizationManager.instance.GetText("Free");
+            label.Object.SetActive(isFree);
+        }
+        if (isFree)
+            return;
+        if (item.GetCost() is ResourceCost cost)
+            m_resourceCostCell = ShopItemUIHelper.PopulateCostCell(costPanel, resourceCostCellPrefab, cost);
+        else if (item is IAPShopItemConfig { } iapItem)
+            m_iapBundleCostCell = ShopItemUIHelper.PopulateCostCell(
+                costPanel, iapBundleCostCellPrefab, new IAPBundleCostCell.CellData { iapBundleName = iapItem.GetIAPBundleName() });
+    }
+
+    /// <summary>A label without a text takes its ground along.</summary>
+    private void ShowText(Label? label, string? text)
+    {
+        SetText(label, text, suppressDebugLog: true);
+        SetActive(label, !string.IsNullOrEmpty(text), suppressDebugLog: true);
+    }
+}

@@ -1,0 +1,5 @@
+using Moonforge.Views;
+
+namespace Moonforge.Shop;
+
+public sealed class ShopItemCellLayout : BaseCellLayout<ShopItemCell, IShopItemConfig>;

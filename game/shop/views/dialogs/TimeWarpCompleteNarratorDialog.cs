@@ -1,0 +1,65 @@
+using Moonforge.Content;
+using Moonforge.Platform;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Shop;
+
+/// <summary>Tells how much time was skipped and what came in, and offers to do it again for less.</summary>
+public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
+{
+    private const string TRACKING_ORIGIN = "TimeWarpConfirmationDialog";
+    private const string TRACKING_NAV_ELEMENT_NAME = "RebuyTimeWarpDiscountButton";
+
+    public IconizedListCellLayout? iconizedListCellLayout;
+    public SceneObject? rebuyTimeWarpText;
+
+    private TimeWarpShopItemConfig? m_shopItemConfig;
+
+    public void Populate(int timeWarpDuration, Dictionary<string, double>? resourcesGained, TimeWarpShopItemConfig? shopItemConfig)
+    {
+        m_shopItemConfig = shopItemConfig?.canRebuy == true ? shopItemConfig : null;
+        var texts = LocalizationManager.instance;
+        Populate(new Options
+        {
+            messageText = texts.GetText("TimeWarpCompleteDialog_Header", new Dictionary<string, string>
+            {
+                ["duration"] = texts.FormatTime(timeWarpDuration, 2),
+            }),
+            narratorOptions = CommonNarrator.DEFAULT_HAPPY,
+            forceClose = true,
+            acceptButtonVisible = m_shopItemConfig != null,
+            acceptButtonText = m_shopItemConfig?.LocalizeCost(),
+            cancelButtonVisible = true,
+            cancelButtonText = texts.GetText(m_shopItemConfig == null ? "OK" : "Cancel"),
+            cancelButtonBackgroundSprite = m_shopItemConfig == null ? SpriteManager.instance.LoadSprite("ButtonGreen") : null,
+        });
+        iconizedListCellLayout?.PopulateCells(IconizedListHelper.GetCellDatas(resourcesGained), sort: true);
+        rebuyTimeWarpText?.SetActive(m_shopItemConfig != null);
+        Track(AnalyticsHelper.NAV_ACTION_IMPRESSION);
+    }
+
+    public override void OnAcceptButtonClick()
+    {
+        if (isClosing)
+            return;
+        base.OnAcceptButtonClick();
+        Track(AnalyticsHelper.NAV_ACTION_CLICKED);
+        ShopManager.instance.PurchaseNoConfirmation(m_shopItemConfig, GetType().Name, null);
+    }
+
+    public override void OnCancelButtonClick()
+    {
+        if (isClosing)
+            return;
+        base.OnCancelButtonClick();
+        Track("dismissed");
+        ShopManager.instance.CancelRebuy(m_shopItemConfig);
+    }
+
+    private void Track(string action)
+    {
+        if (m_shopItemConfig != null)
+            AnalyticsHelper.TrackNavActionEvent(TRACKING_ORIGIN, TRACKING_NAV_ELEMENT_NAME, $"DiscountTier {m_shopItemConfig.GetCostTier()}", action);
+    }
+}

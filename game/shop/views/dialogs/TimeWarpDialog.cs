@@ -1,0 +1,30 @@
+using Moonforge.Engine.Text;
+using Moonforge.Views;
+
+namespace Moonforge.Shop;
+
+/// <summary>Some hours at once: how long, what comes in, the price. It stays open until they are paid.</summary>
+public sealed class TimeWarpDialog : BasePurchaseDialog
+{
+    public Label? hoursText;
+    public Label? rewardText;
+
+    public override void OnAcceptButtonClick()
+    {
+        if (isClosing)
+            return;
+        ShopManager.instance.PurchaseNoConfirmation(shopItemConfig, nameof(TimeWarpDialog), (_, rewards) =>
+        {
+            Close();
+            ViewManager.instance.SendToCounters(rewards ?? []);
+        });
+    }
+
+    protected override void PopulateItem(IShopItemConfig item) => hoursText?.Text = ShopItemUIHelper.GetTitle(item) ?? "";
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        rewardText?.Text = ShopItemUIHelper.GetInfo(shopItemConfig) ?? "";
+    }
+}

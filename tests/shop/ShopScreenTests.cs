@@ -1,0 +1,226 @@
+using Moonforge.Core;
+using Moonforge.Economy;
+using Moonforge.Hud;
+using Moonforge.Prestige;
+using Moonforge.Purchases;
+using Moonforge.Shop;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+using Moonforge.Workers;
+
+namespace Moonforge.Tests.Shop;
+
+/// <summary>The shop by taps alone, in a town that works by itself.</summary>
+public sealed class ShopScreenTests : StartedGameTest
+{
+    private const string PRICE = "/PurchaseButton";
+
+    public ShopScreenTests()
+    {
+        StartGame();
+        User!.prestigeModel.prestigeLevel = 2;
+        RestartProgram();
+        PrestigeManager.instance.AutomatePrestigeLevel(2);
+    }
+
+    private static ShopManager Dealer => ShopManager.instance;
+
+    private static ShopScreen Screen => Assert.IsType<ShopScreen>(ViewManager.instance.activeScreen);
+
+    /// <summary>Looks at the offer, then can't pay for it, and then buys it.</summary>
+    [Theory]
+    [InlineData("SparksTinderbox", 10, "Workers", 250)]
+    [InlineData("VaultKey", 40, "LootBoxToken", 1)]
+    [InlineData("EightHours", 35, "Points", 0)]
+    [InlineData("StreetChest", 20, "Cards", 14)]
+    [InlineData("PocketChest", 0, "Cards", 6)]
+    public void What_costs_starglass_is_paid_once_and_arrives(string item, double price, string goods, double amount)
+    {
+        Own("Premium", 100);
+        var before = Balance(goods);
+        GoTo(item);
+        TapAndWait(item + PRICE);
+        TapAndWait("CloseButton");
+        Assert.Null(Dialog);
+        Assert.Equal(100, Balance("Premium"));
+
+        if (price > 0)
+        {
+            Own("Premium", price - 1);
+            Frames(75);
+            Assert.True(IsGrey(item));
+            TapAndWait(item + PRICE);
+            TapAndWait("AcceptButton");
+            Assert.Contains("1 Starglass to go", Player.ReadTexts(nameof(NotEnoughResourceDialog)));
+            TapAndWait("CancelButton");
+            Assert.Equal(price - 1, Balance("Premium"));
+        }
+        Assert.InRange(Balance(goods) - before, 0, goods == "Points" ? double.MaxValue : 0);
+
+        Own("Premium", 100);
+        Frames(75);
+        before = Balance(goods);
+        TapAndWait(item + PRICE);
+        TapAndWait("AcceptButton");
+        Assert.Equal(100 - price, Balance("Premium"));
+        if (goods == "Points")
+            Assert.True(Balance(goods) > before * 2);
+        else
+            Assert.Equal(amount, Balance(goods) - before);
+        Assert.Equal(goods == "Cards", Dialog is RewardsConfirmDialog);
+        Assert.Equal(item == "PocketChest", !ShopItemUIHelper.IsInteractable(Dealer.GetShopItemConfig(item)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Each_more_of_two_hours_is_cheaper_until_the_player_has_had_enough()
+    {
+        Own("Premium", 100);
+        GoTo("TwoHours");
+        TapAndWait("TwoHours" + PRICE);
+        foreach (var left in new[] { 88, 79, 70, 63 })
+        {
+            TapAndWait("AcceptButton");
+            Assert.Equal(left, Balance("Premium"));
+            Assert.Contains("ONCE MORE?", Player.ReadTexts("DialogFrame(Clone)"));
+        }
+        Dialog!.OnBackgroundPanelClick();
+        Frames(30);
+        TapAndWait("TwoHours" + PRICE);
+        TapAndWait("AcceptButton");
+        Assert.Equal(63 - 12, Balance("Premium"));
+    }
+
+    [Fact]
+    public void Hands_are_hired_until_there_are_no_more()
+    {
+        Own("Premium", 1000);
+        Own("Workers", 1000);
+        var offer = Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0];
+        var cards = WorkerManager.instance.GetCumulativeWorkerCards(offer.name);
+        GoTo(offer.name!);
+        for (var i = 0; i < offer.maxPurchases; i++)
+        {
+            TapAndWait(offer.name + PRICE);
+            TapAndWait("AcceptButton");
+            while (Dialog != null)
+            {
+                ViewManager.instance.CloseAllDialogs();
+                Frames(75);
+            }
+            GoTo(offer.name!);
+        }
+        Assert.Equal(cards + offer.maxPurchases * offer.rewardAmount, WorkerManager.instance.GetCumulativeWorkerCards(offer.name));
+        Frames(75);
+        Assert.True(IsGrey(offer.name!));
+        TapAndWait(offer.name + PRICE);
+        Assert.Null(Dialog);
+        // The card itself still tells more.
+        TapAndWait(offer.name + "/WorkerCellContainer");
+        Assert.IsType<WorkerInfoDialog>(Dialog);
+    }
+
+    [Theory]
+    [InlineData("CancelButton", 0)]
+    [InlineData("FailButton", 0)]
+    [InlineData("BuyButton", 550)]
+    public void What_costs_money_arrives_when_the_store_says_so(string answer, double amount)
+    {
+        var before = Balance("Premium");
+        GoTo("StarglassPouch");
+        Player.Tap("StarglassPouch" + PRICE);
+        WaitUntil(() => Player.FindOrNull("StorePanel") != null);
+        Frames(75);
+        // One purchase at a time.
+        Assert.True(IsGrey("StarglassHandful"));
+        TapAndWait("StorePanel/" + answer);
+        WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
+        Frames(75);
+        Assert.False(IsGrey("StarglassHandful"));
+        Assert.Equal(amount, Balance("Premium") - before);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Bundles_open_like_chests_and_subscriptions_leave_the_shelf()
+    {
+        var before = Balance("Premium");
+        GoTo("FirstLightBundle");
+        Assert.Contains("3x the value", Player.ReadTexts("FirstLightBundle"));
+        BuyAtStore("FirstLightBundle");
+        Assert.Equal(3, Assert.IsType<RewardsConfirmDialog>(Dialog).rewardCellLayout!.GetCells().Count(cell => cell.data is ResourceReward) + 1);
+        Assert.Equal(1370, Balance("Premium") - before);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(120);
+        ViewManager.instance.CloseAllDialogs();
+        Assert.Null(Player.FindOrNull("FirstLightBundle"));
+
+        GoTo("FilmPass");
+        BuyAtStore("FilmPass");
+        Frames(75);
+        Assert.Null(Player.FindOrNull("FilmPass"));
+        Assert.NotNull(Player.FindOrNull("MilkRound"));
+    }
+
+    [Fact]
+    public void It_opens_in_two_frames_and_keeps_its_cells_while_it_offers_the_same()
+    {
+        DeepLinkHelper.LoadShopScreen();
+        Frames(2);
+        Assert.True(Screen.Object.ActiveInTree);
+        var shelf = Screen.shopCategoryCellLayout!.GetCell(ShopCategory.BLACK_MARKET_WORKERS)!.shopItemCellLayout!;
+        ShopItemCell[] cells = [.. shelf.GetCells()];
+        Frames(180);
+        Assert.Equal(cells, shelf.GetCells());
+        Dealer.ResetSmartWorkerCategory();
+        Frames(10);
+        Assert.NotEqual(cells, shelf.GetCells());
+    }
+
+    [Fact]
+    public void A_free_chest_stands_beside_the_menu_and_leads_to_the_chests()
+    {
+        // Sales come first, unless they were seen lately.
+        DeepLinkHelper.LoadShopScreen();
+        Frames(30);
+        TapAndWait("MenuButton");
+        Assert.Null(ViewManager.instance.activeScreen);
+        Frames(330);
+        TapAndWait("ShopButton");
+        TapAndWait("ShopButton");
+        Assert.True(Screen.scrollRect!.VerticalPosition < 1);
+        TapAndWait("PocketChest" + PRICE);
+        Assert.IsType<LootCratePurchaseStartDialog>(Dialog);
+    }
+
+    private static void Own(string resource, double amount) => User!.resources[resource] = amount;
+
+    private static double Balance(string goods) => goods == "Cards"
+        ? User!.workers.Values.Sum(worker => worker.cards)
+        : ResourceManager.instance.GetResourceAmount(goods);
+
+    private static bool IsGrey(string item) => Player.Find(item + PRICE).GetComponent<PriceLook>()!.isTooDear;
+
+    private void GoTo(string item)
+    {
+        DeepLinkHelper.LoadShopScreen(Dealer.GetShopItemCategory(item));
+        Frames(75);
+    }
+
+    private void TapAndWait(string name)
+    {
+        Player.Tap(name);
+        Frames(30);
+    }
+
+    private void BuyAtStore(string item)
+    {
+        Player.Tap(item + PRICE);
+        WaitUntil(() => Player.FindOrNull("StorePanel") != null);
+        Frames(30);
+        TapAndWait("StorePanel/BuyButton");
+        WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
+        Frames(10);
+    }
+}
