@@ -23,6 +23,7 @@ internal static class ScreenTimes
         ("people", () => DeepLinkHelper.LoadWorkerScreen()),
         ("map", () => DeepLinkHelper.LoadWorldMapScreen()),
         ("yard", () => ViewManager.instance.LoadScreen<HomebaseScreen>(screen => ((HomebaseScreen)screen).Refresh())),
+        ("shop", () => DeepLinkHelper.LoadShopScreen()),
         ("settings", () => ViewManager.instance.StackDialog<SettingsDialog>()!.Populate()),
         ("a worker", () => DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig("Corvin"))),
         ("a reward", () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = [new ResourceReward { resourceName = "Premium", amount = 1 }] })),

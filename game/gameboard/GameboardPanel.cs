@@ -84,8 +84,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
         return null;
     }
 
-    private static float CalculateScrollerHeight() =>
-        GAMEBOARD_MIN_HEIGHT + (InvestmentManager.instance.GetActiveGeneratorConfigsByBoardPosition()?.Count ?? 0) * GAMEBOARD_HEIGHT_PER_INVESTMENT;
+    /// <summary>The way leads past all workshops, and past what there is to look at behind them.</summary>
+    private float CalculateScrollerHeight() => GAMEBOARD_MIN_HEIGHT
+        + (gameboardInstance?.generatorPlaceCount ?? 0) * GAMEBOARD_HEIGHT_PER_INVESTMENT;
 
     private static void PlayMusic()
     {

@@ -23,7 +23,7 @@ public sealed class GameboardPanelTests : StartedGameTest
     [Fact]
     public void It_opens_at_the_top_and_follows_wheel_and_finger()
     {
-        Assert.Equal(2610, Panel.scrollContent!.Height);
+        Assert.Equal(3000, Panel.scrollContent!.Height);
         Assert.Equal(1, View.VerticalPosition);
         Player.Wheel("ScrollRect", -1);
         Frames(60);
@@ -61,7 +61,7 @@ public sealed class GameboardPanelTests : StartedGameTest
     [Fact]
     public void It_brings_a_place_into_view_by_itself()
     {
-        Panel.ScrollToInvestment("GlassKiln");
+        Panel.ScrollToInvestment("OldObservatory");
         Frames(5);
         Assert.True(Panel.animatingScroll);
         Player.Wheel("ScrollRect", 5);

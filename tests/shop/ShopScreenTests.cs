@@ -1,4 +1,4 @@
-using Moonforge.Core;
+using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Prestige;
@@ -192,6 +192,58 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.True(Screen.scrollRect!.VerticalPosition < 1);
         TapAndWait("PocketChest" + PRICE);
         Assert.IsType<LootCratePurchaseStartDialog>(Dialog);
+    }
+
+    /// <summary>At the end of the road. A dialog that couldn't be paid asks again.</summary>
+    [Fact]
+    public void Whoever_looks_ahead_pays_once()
+    {
+        Own("Premium", 11);
+        ViewManager.instance.GetGameboard()!.Object.GetComponentsBelow<PreviewInvestmentScenery>()[0].OnSceneryClick();
+        Frames(30);
+        TapAndWait("TimeWarpDialog/AcceptButton");
+        TapAndWait("NotEnoughResourceDialog/CancelButton");
+        Own("Premium", 100);
+        var points = Balance("Points");
+        Player.Tap("TimeWarpDialog/AcceptButton");
+        Player.Tap("TimeWarpDialog/AcceptButton");
+        Frames(30);
+        Assert.Null(Dialog);
+        Assert.Equal(88, Balance("Premium"));
+        Assert.True(Balance("Points") > points);
+        // The next one is no cheaper: this was no second one at once.
+        Assert.Equal(12, ((ResourceCost)Dealer.GetShopItemConfig("TwoHours")!.GetCost()!).GetAmount());
+    }
+
+    [Fact]
+    public void What_a_worker_lacks_is_for_sale()
+    {
+        Own("Premium", 100);
+        Own("Workers", 0);
+        var worker = WorkerManager.instance.GetWorkerConfig("Corvin")!;
+        WorkerManager.instance.ModifyWorkerCards("Corvin", 1);
+        DialogHelper.DisplayWorkerInfoDialog(worker);
+        Frames(30);
+        TapAndWait("LevelUpButton");
+        Assert.Contains("Corvin x1", Player.ReadTexts("RewardBundlePurchaseConfirmDialog"));
+        TapAndWait("RewardBundlePurchaseConfirmDialog/AcceptButton");
+        Assert.True(WorkerManager.instance.CanLevelUpWorker(worker));
+        Assert.Equal(55, Balance("Premium"));
+    }
+
+    [Fact]
+    public void An_offer_of_subscriptions_goes_with_the_last_of_them()
+    {
+        var closed = 0;
+        DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Test", () => closed++, subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]);
+        Frames(60);
+        Assert.Null(Player.FindOrNull("MilkRound"));
+        BuyAtStore("FilmPass");
+        Frames(60);
+        Assert.Equal(1, closed);
+        Assert.Null(Player.FindOrNull(nameof(SubscriptionCategoryInterstitialDialog)));
+        TapAndWait("AcceptButton");
+        Assert.Null(Dialog);
     }
 
     private static void Own(string resource, double amount) => User!.resources[resource] = amount;

@@ -8,6 +8,9 @@ public sealed partial class Gameboard
 {
     private Dictionary<string, BaseInvestmentLocator>? investmentLocatorsByInvestmentName;
 
+    /// <summary>How many places along the road are taken.</summary>
+    public int generatorPlaceCount => investmentLocatorsByInvestmentName?.Values.Count(place => place is GeneratorLocator) ?? 0;
+
     private static bool isEventMode => GameManager.instance.gameMode == GameMode.UserEvent;
 
     public IEnumerator<Wait> Populate()

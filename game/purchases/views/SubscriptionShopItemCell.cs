@@ -1,5 +1,8 @@
+using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Shop;
+using Moonforge.Views;
 
 namespace Moonforge.Purchases;
 
@@ -11,7 +14,16 @@ public sealed class SubscriptionShopItemCell : ShopItemCell
     public override void Populate(IShopItemConfig data)
     {
         base.Populate(data);
-        subscriptionPeriodText?.Text =
-            SubscriptionManager.instance.GetSubscriptionConfigByShopItemConfigName(data.GetName())?.LocalizeSubscriptionPeriod() ?? "";
+        subscriptionPeriodText?.Text = Find(data)?.LocalizeSubscriptionPeriod() ?? "";
     }
+
+    /// <summary>It leaves the shelf, so the player is told what it is good for from now on.</summary>
+    protected override void HandOver(IShopItemConfig item, List<IReward> rewards)
+    {
+        if (Find(item) is { } subscription)
+            DialogHelper.DisplayAlertDialog(subscription.LocalizeName(), LocalizationManager.instance.GetPrefixedText("SubscriptionInfo_", subscription.name));
+    }
+
+    private static SubscriptionConfig? Find(IShopItemConfig item) =>
+        SubscriptionManager.instance.GetSubscriptionConfigByShopItemConfigName(item.GetName());
 }

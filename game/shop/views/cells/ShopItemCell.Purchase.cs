@@ -19,13 +19,9 @@ public partial class ShopItemCell
         onPurchaseEvent.Raise(this);
     }
 
-    /// <summary>The player has it. The cell may be gone by now, but chests are opened all the same.</summary>
-    private void OnPurchaseSuccess(IShopItemConfig item, List<IReward>? grantedRewards)
+    /// <summary>Hands over what the player has bought. The cell may be gone by now, but chests are opened all the same.</summary>
+    protected virtual void HandOver(IShopItemConfig item, List<IReward> rewards)
     {
-        if (this.Exists())
-            Refresh();
-        if (RewardHelper.GetAppliedRewards(grantedRewards) is not { } rewards)
-            return;
         if (item is PurchasableShopItemConfig { canRebuy: true } purchasable)
         {
             SendToCounters(rewards);
@@ -44,6 +40,14 @@ public partial class ShopItemCell
         {
             SendToCounters(rewards);
         }
+    }
+
+    private void OnPurchaseSuccess(IShopItemConfig item, List<IReward>? grantedRewards)
+    {
+        if (this.Exists())
+            Refresh();
+        if (RewardHelper.GetAppliedRewards(grantedRewards) is { } rewards)
+            HandOver(item, rewards);
     }
 
     /// <summary>Each further purchase comes back here, until somebody says no.</summary>
