@@ -143,6 +143,21 @@ public sealed class ShopScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void Prices_in_money_come_with_the_store()
+    {
+        EndProgram();
+        Services.Store.FailingStarts = 2;
+        StartGame();
+        GoTo("StarglassPouch");
+        Assert.DoesNotContain("$4.99", Player.ReadTexts("StarglassPouch"));
+        Assert.True(IsGrey("StarglassPouch"));
+        WaitUntil(() => IAPManager.instance.initialized);
+        Frames(75);
+        Assert.Contains("$4.99", Player.ReadTexts("StarglassPouch"));
+        Assert.False(IsGrey("StarglassPouch"));
+    }
+
+    [Fact]
     public void Bundles_open_like_chests_and_subscriptions_leave_the_shelf()
     {
         var before = Balance("Premium");

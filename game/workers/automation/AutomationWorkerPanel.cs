@@ -64,9 +64,14 @@ public sealed class AutomationWorkerPanel : BaseBehaviour
     public void OnRequirementClick()
     {
         if (state == State.WorkerLevelTooLow)
+        {
             DialogHelper.DisplayWorkerInfoDialog(workerConfig);
-        else if (state == State.WorkerLocked)
+        }
+        else if (state == State.WorkerLocked && DeepLinkHelper.CanLinkToShop())
+        {
             DeepLinkHelper.LoadShopScreen(ShopCategory.LOOT_CRATE);
+            ViewManager.instance.CloseAllDialogs();
+        }
     }
 
     private State GetState(int level)

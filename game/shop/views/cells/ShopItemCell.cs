@@ -64,15 +64,16 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         RefreshCost();
     }
 
-    /// <summary>Money buys through the store, and only when it has told its price and isn't at another purchase.</summary>
+    /// <summary>A price that is too high says so at a tap. Where the store isn't ready, there is nothing to say.</summary>
     private void RefreshCost()
     {
         if (m_resourceCostCell != null && data?.GetCost() is ResourceCost cost)
             m_resourceCostCell.Populate(cost);
         m_iapBundleCostCell?.Refresh();
-        var canBuy = ShopItemUIHelper.IsInteractable(data) && (data is not IAPShopItemConfig || ShopItemUIHelper.IsAffordable(data));
-        SetInteractable(purchaseButton, canBuy, suppressDebugLog: true);
-        purchaseButton?.GetComponent<PriceLook>()?.Show(!canBuy || !ShopItemUIHelper.IsAffordable(data));
+        var isAffordable = ShopItemUIHelper.IsAffordable(data);
+        var isAlive = ShopItemUIHelper.IsInteractable(data) && (isAffordable || data is not IAPShopItemConfig);
+        SetInteractable(purchaseButton, isAlive, suppressDebugLog: true);
+        purchaseButton?.GetComponent<PriceLook>()?.Show(!isAlive || !isAffordable);
     }
 
     private void PopulateCost(IShopItemConfig item)
@@ -85,11 +86,15 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         }
         if (isFree)
             return;
-        if (item.GetCost() is ResourceCost cost)
-            m_resourceCostCell = ShopItemUIHelper.PopulateCostCell(costPanel, resourceCostCellPrefab, cost);
-        else if (item is IAPShopItemConfig { } iapItem)
+        if (item is IAPShopItemConfig iapItem)
+        {
             m_iapBundleCostCell = ShopItemUIHelper.PopulateCostCell(
                 costPanel, iapBundleCostCellPrefab, new IAPBundleCostCell.CellData { iapBundleName = iapItem.GetIAPBundleName() });
+        }
+        else
+        {
+            m_resourceCostCell = ShopItemUIHelper.PopulateCostCell(costPanel, resourceCostCellPrefab, item.GetCost() as ResourceCost);
+        }
     }
 
     /// <summary>A label without a text takes its ground along.</summary>

@@ -1,17 +1,27 @@
+using Moonforge.Economy;
 using Moonforge.Engine.Text;
+using Moonforge.Views;
 using Moonforge.Workers;
 
 namespace Moonforge.Shop;
 
-/// <summary>A thing before it is bought: what it is, what it brings, the price.</summary>
+/// <summary>A thing before it is bought: what it is, what it brings, the price. A bundle shows all that is in it.</summary>
 public class PurchaseStartConfirmDialog : BasePurchaseDialog
 {
     public Label? message;
     public Label? infoText;
+    public RewardCellLayout? rewardCellLayout;
+
+    protected virtual bool isBundle => shopItemConfig?.GetRewards() is { Count: > 1 };
 
     protected override void PopulateItem(IShopItemConfig item)
     {
-        ShowMessage(ShopItemUIHelper.GetTitle(item));
+        var text = GetMessage(item);
+        SetText(message, text, suppressDebugLog: true);
+        SetActive(message, !string.IsNullOrEmpty(text), suppressDebugLog: true);
+        if (isBundle)
+            rewardCellLayout?.PopulateCells(item.GetRewards(), sort: true);
+        SetActive(rewardCellLayout, isBundle, suppressDebugLog: true);
         // Whoever is new introduces himself as soon as this dialog is closed.
         WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(GetType().Name);
     }
@@ -19,12 +29,14 @@ public class PurchaseStartConfirmDialog : BasePurchaseDialog
     protected override void Refresh()
     {
         base.Refresh();
-        infoText?.Text = ShopItemUIHelper.GetInfo(shopItemConfig) ?? "";
+        infoText?.Text = shopItemConfig switch
+        {
+            _ when isBundle => shopItemConfig!.LocalizeInfo(),
+            // Away from its shelf an amount alone doesn't say of what.
+            RewardShopItemConfig item => RewardHelper.LocalizeRewards(item.GetRewards()),
+            _ => ShopItemUIHelper.GetInfo(shopItemConfig) ?? "",
+        };
     }
 
-    protected void ShowMessage(string? text)
-    {
-        SetText(message, text, suppressDebugLog: true);
-        SetActive(message, !string.IsNullOrEmpty(text), suppressDebugLog: true);
-    }
+    protected virtual string? GetMessage(IShopItemConfig item) => ShopItemUIHelper.GetTitle(item);
 }
