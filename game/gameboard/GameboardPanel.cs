@@ -5,7 +5,6 @@ using Moonforge.Engine.Animation;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Prestige;
-using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;

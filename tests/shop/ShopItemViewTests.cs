@@ -2,7 +2,6 @@ using Moonforge.Content;
 using Moonforge.Prestige;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
-using Moonforge.Views;
 
 namespace Moonforge.Tests.Shop;
 

@@ -80,7 +80,11 @@ public sealed class ShopScreenTests : StartedGameTest
         TapAndWait("TwoHours" + PRICE);
         foreach (var left in new[] { 88, 79, 70, 63 })
         {
-            TapAndWait("AcceptButton");
+            Player.Tap("AcceptButton");
+            // The second of two quick taps buys nothing more.
+            Frames(20);
+            Player.Tap("PurchaseStartConfirmDialog/AcceptButton");
+            Frames(30);
             Assert.Equal(left, Balance("Premium"));
             Assert.Contains("ONCE MORE?", Player.ReadTexts("DialogFrame(Clone)"));
         }
@@ -218,6 +222,7 @@ public sealed class ShopScreenTests : StartedGameTest
         Frames(30);
         TapAndWait("TimeWarpDialog/AcceptButton");
         TapAndWait("NotEnoughResourceDialog/CancelButton");
+        Frames(10);
         Own("Premium", 100);
         var points = Balance("Points");
         Player.Tap("TimeWarpDialog/AcceptButton");

@@ -67,7 +67,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     public bool isClosing { get; private set; }
 
     /// <summary>The second of two quick taps isn't meant for the ground of the dialog that the first one opened.</summary>
-    private bool isDoubleTap => Clock.RealTime - m_shownAt < DOUBLE_TAP_TIME;
+    private bool isDoubleTap => secondsInView < DOUBLE_TAP_TIME;
+
+    protected double secondsInView => Clock.RealTime - m_shownAt;
 
     /// <summary>Another dialog stays in view below it.</summary>
     internal bool coversAnother { get; set; }

@@ -15,6 +15,8 @@ namespace Moonforge.Workers;
 /// <summary>One worker: who it is, what the next level brings, and what it takes.</summary>
 public sealed class WorkerInfoDialog : BaseDialog
 {
+    private const double PATIENCE = 1;
+
     public WorkerPanel? workerPanel;
     public Label? infoText;
     public Label? resourceCostText;
@@ -39,6 +41,8 @@ public sealed class WorkerInfoDialog : BaseDialog
     public Color costColorEnough = Color.White;
     public Color costColorLocked = Color.White;
     public Color costColorMissing = Color.White;
+
+    private double m_trainedAt = double.MinValue;
 
     public WorkerConfig? workerConfig { get; private set; }
 
@@ -83,9 +87,12 @@ public sealed class WorkerInfoDialog : BaseDialog
     {
         if (!workers.CanLevelUpWorker(workerConfig))
         {
-            OfferWhatIsMissing();
+            // Whoever has just trained somebody may tap once too often.
+            if (Clock.RealTime - m_trainedAt > PATIENCE)
+                OfferWhatIsMissing();
             return;
         }
+        m_trainedAt = Clock.RealTime;
         workers.LevelUpWorker(workerConfig);
         AudioManager.instance.PlayEffect("Worker_LevelUp");
     }

@@ -13,6 +13,9 @@ namespace Moonforge.Shop;
 public abstract class BasePurchaseDialog : ConfirmDialog
 {
     private const float UPDATE_INTERVAL = 1;
+
+    /// <summary>Seconds for which nobody can have read what he would buy.</summary>
+    private const double HASTE = 0.4;
     private const float HOP = 34;
     private const float HOP_TIME = 0.16f;
 
@@ -23,6 +26,9 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     private bool m_isAccepted;
 
     public IShopItemConfig? shopItemConfig { get; private set; }
+
+    /// <summary>A tap now was meant for what was here before.</summary>
+    protected bool isTooEarly => secondsInView < HASTE;
 
     public override void Populate(ConfirmDialog.Options? options)
     {
@@ -40,7 +46,9 @@ public abstract class BasePurchaseDialog : ConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        m_isAccepted |= !isClosing;
+        if (isClosing || isTooEarly)
+            return;
+        m_isAccepted = true;
         base.OnAcceptButtonClick();
     }
 

@@ -11,7 +11,7 @@ public sealed class TimeWarpDialog : BasePurchaseDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing)
+        if (isClosing || isTooEarly)
             return;
         ShopManager.instance.PurchaseNoConfirmation(shopItemConfig, nameof(TimeWarpDialog), (_, rewards) =>
         {
