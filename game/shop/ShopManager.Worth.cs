@@ -53,7 +53,6 @@ public sealed partial class ShopManager
         dialog?.Populate(new NotEnoughResourceDialog.Options
         {
             cost = cost,
-            titleText = texts.GetText("NotEnoughResource_Title"),
             messageText = texts.GetPrefixedText(isSold ? "ConfirmMessage_" : "AlertMessage_", "NotEnoughResource", new Dictionary<string, string>
             {
                 ["resourceName"] = cost.LocalizeName(),

@@ -1,3 +1,4 @@
+using Moonforge.Ads;
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Hud;
@@ -252,18 +253,18 @@ public sealed class ShopScreenTests : StartedGameTest
     }
 
     [Fact]
-    public void An_offer_of_subscriptions_goes_with_the_last_of_them()
+    public void Whoever_buys_the_film_pass_on_the_way_to_a_film_needs_none()
     {
-        var closed = 0;
-        DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Test", () => closed++, subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]);
-        Frames(60);
+        DialogHelper.DisplayStackableAdsDialog();
+        Frames(30);
+        TapAndWait("GoVIPButton");
         Assert.Null(Player.FindOrNull("MilkRound"));
         BuyAtStore("FilmPass");
         Frames(60);
-        Assert.Equal(1, closed);
         Assert.Null(Player.FindOrNull(nameof(SubscriptionCategoryInterstitialDialog)));
-        TapAndWait("AcceptButton");
-        Assert.Null(Dialog);
+        TapAndWait("ConfirmDialog/AcceptButton");
+        Assert.IsType<StackableAdsDialog>(Dialog);
+        Assert.Contains("Take it", Player.ReadTexts("AcceptButton"));
     }
 
     private static void Own(string resource, double amount) => User!.resources[resource] = amount;

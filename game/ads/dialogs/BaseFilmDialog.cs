@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
+using Moonforge.Purchases;
 using Moonforge.Views;
 
 namespace Moonforge.Ads;
@@ -25,12 +26,9 @@ public abstract class BaseFilmDialog : ConfirmDialog
         SetActive(goVIPButton, FilmPass.isOnSale, suppressDebugLog: true);
     }
 
-    /// <summary>To the film pass, in place of this dialog.</summary>
-    public void OnGoVIPButtonClick()
-    {
-        Close();
-        DeepLinkHelper.LoadShopScreen(FilmPass.SHOP_CATEGORY, GetType().Name);
-    }
+    /// <summary>Offers the film pass. Whoever comes back with it needs no film here either.</summary>
+    public void OnGoVIPButtonClick() => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog(
+        GetType().Name, () => Populate(options), subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]);
 
     /// <summary>Shows the film, once at a time. What it paid has to be worked off also when the dialog is gone meanwhile.</summary>
     protected void Watch(IVideoOfferConfig? offer, string analyticsContext, Action<List<IReward>> onRewarded, Action onFailed)

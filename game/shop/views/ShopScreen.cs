@@ -1,3 +1,5 @@
+using Moonforge.Ads;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -14,6 +16,9 @@ public sealed class ShopScreen : BaseScreen
     public ScrollView? scrollRect;
     public ShopCategoryCellLayout? shopCategoryCellLayout;
 
+    /// <summary>The way to Starglass for favours.</summary>
+    public DeepLinkPanel? offerWallLinkPanel;
+
     /// <summary>Where a stall stands after it was scrolled to, as seen from the upper edge.</summary>
     public float scrollToVerticalOffset = -30;
 
@@ -23,6 +28,7 @@ public sealed class ShopScreen : BaseScreen
     public override IEnumerator<Wait> Populate()
     {
         shopCategoryCellLayout?.PopulateCells(ShopManager.instance.GetShopCategoryConfigs(), sort: false);
+        offerWallLinkPanel?.Populate(nameof(ShopScreen), OpenOfferWall);
         yield return Wait.NextFrame;
     }
 
@@ -66,6 +72,19 @@ public sealed class ShopScreen : BaseScreen
     {
         m_updateInterval = 0;
         shopCategoryCellLayout?.RefreshCells();
+        SetActive(offerWallLinkPanel, OfferWallManager.instance.IsEnabled(), suppressDebugLog: true);
+    }
+
+    private static void OpenOfferWall()
+    {
+        if (OfferWallManager.instance.IsOfferWallAvailable())
+        {
+            OfferWallManager.instance.DisplayOfferWall("ShopDialog");
+            return;
+        }
+        var texts = LocalizationManager.instance;
+        DialogHelper.DisplayAlertDialog(
+            texts.GetText("AlertMessage_OfferWallTitle"), texts.GetText("AlertMessage_OfferWallUnavailable"), forceClose: true);
     }
 
     private void OnScreenLoaded(BaseScreen screen)
