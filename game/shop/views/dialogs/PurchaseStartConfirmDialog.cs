@@ -33,7 +33,7 @@ public class PurchaseStartConfirmDialog : BasePurchaseDialog
         {
             _ when isBundle => shopItemConfig!.LocalizeInfo(),
             // Away from its shelf an amount alone doesn't say of what.
-            RewardShopItemConfig item => RewardHelper.LocalizeRewards(item.GetRewards()),
+            RewardShopItemConfig item when !item.HasInfo() => RewardHelper.LocalizeRewards(item.GetRewards()),
             _ => ShopItemUIHelper.GetInfo(shopItemConfig) ?? "",
         };
     }
