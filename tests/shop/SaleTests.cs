@@ -49,6 +49,20 @@ public sealed class SaleTests : ShopTest
         Assert.Equal(("Hands", true), Offer());
     }
 
+    /// <summary>All others have had their turn, and the last one can't be sold any more.</summary>
+    [Fact]
+    public void A_sale_that_ends_early_makes_room_at_once()
+    {
+        OpenSales(ROUNDS.Replace("\"name\": \"Keys\",", """
+            "name": "Keys", "prereqs": [{ "$type": "CounterPrerequisite", "key": "Locked", "value": 1, "comparisonType": "lt" }],
+            """));
+        Wait(71 * MINUTE);
+        Assert.Equal(("Keys", true), Offer());
+        User.counters["Locked"] = 1;
+        Wait(1);
+        Assert.Equal(("Hands", true), Offer());
+    }
+
     [Fact]
     public void An_offer_has_a_whole_price_and_goes_once_it_is_bought()
     {

@@ -57,7 +57,7 @@ public partial class DynamicShopCategoryConfig
     private TimedShopItemModel? Repeat(SmartShopSaleConfig sale, int start)
     {
         var period = sale.durationTime + sale.cooldownTime;
-        if (now <= start || period < 1)
+        if (now < start || period < 1)
             return null;
         var model = new TimedShopItemModel { name = sale.name, activeStartTimestamp = now - (now - start) % period };
         if (model.activeStartTimestamp + sale.durationTime < now)
