@@ -61,6 +61,9 @@ public sealed partial class IAPManager
 
     private static void ForgetRewards(IAPPurchase purchase)
     {
+        // Without the store nothing was promised, and what was paid earlier may still come.
+        if (!IAPPlatformManager.instance.initialized)
+            return;
         var purchases = UserManager.instance.GetDefaultGameModeUser()?.pendingPurchases;
         // Whoever waits for the purchase counts it too.
         if (purchase.purchaseCallback != null || purchases?.GetValueOrDefault(purchase.productId!)?.isGranted != true)

@@ -95,7 +95,10 @@ public sealed class PurchaseTests : StartedGameTest
         StopAt("paid");
         Answer("BuyButton");
         KillProgram();
+        Services.Store.Delay = 5;
         StartGame();
+        // Too early: the store hasn't opened yet.
+        IAPManager.instance.Purchase("Offer499", null, null);
         WaitUntil(() => Counter("Purchase_Special") > 0);
         Assert.Equal(700, ResourceManager.instance.GetResourceAmount("Workers"));
         Assert.Equal(_firstStarglass, Starglass);
