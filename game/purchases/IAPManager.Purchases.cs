@@ -99,6 +99,8 @@ public sealed partial class IAPManager
         m_pendingPurchase = null;
         m_pendingProvisionInProgress = false;
         m_canShowProcessingPurchasesAlert |= pendingProvisionQueue.Count == 0;
+        // It may have been delivered again since it got stuck.
+        m_stuckPurchases.RemoveAll(stuck => stuck.transactionId == purchase.transactionId);
         if (isOver)
             ForgetRewards(purchase);
         else

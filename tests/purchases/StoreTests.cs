@@ -72,8 +72,10 @@ public sealed class StoreTests : StartedGameTest
         Assert.Equal(2, Errors.Count());
     }
 
-    [Fact]
-    public void A_purchase_that_the_backend_can_t_check_is_fetched_when_the_player_asks_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_that_the_backend_can_t_check_is_fetched_when_the_player_asks_again(bool isRestored)
     {
         StartGame();
         var before = Starglass;
@@ -87,12 +89,19 @@ public sealed class StoreTests : StartedGameTest
         Assert.Equal(before, Starglass);
 
         Services.Backend.Failure = null;
-        IAPManager.instance.Purchase(Pouch, null, _ => Assert.Fail("It is paid for."));
+        if (isRestored)
+            IAPManager.instance.RestoreTransactions(null);
+        else
+            IAPManager.instance.Purchase(Pouch, null, _ => Assert.Fail("It is paid for."));
         WaitUntil(() => Starglass > before);
         Frames(60);
         Assert.Equal(550, Starglass - before);
         Assert.Equal([false], outcomes);
         Assert.False(IAPManager.instance.HasPendingPurchase());
+
+        Buy(outcomes);
+        WaitUntil(() => outcomes.Count > 1);
+        Assert.Equal(1100, Starglass - before);
     }
 
     /// <summary>When the rewards are to be saved, the login has expired, or the line is dead until the player tries again.</summary>
