@@ -106,7 +106,8 @@ public sealed partial class IAPManager : BaseManager<IAPManager>
             m_lastResetTime = Clock.RealTime;
             PurchasableItemConfigHelper.ResetPurchaseCounters(m_bundlesInWindows);
         }
-        if (initialized && m_pendingPurchase == null)
+        // What an event's player has is gone with the event.
+        if (initialized && m_pendingPurchase == null && GameManager.instance.gameMode == GameMode.Default)
             TakeNextPurchase();
     }
 

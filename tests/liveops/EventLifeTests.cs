@@ -118,6 +118,27 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void What_was_paid_for_at_home_waits_there()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        var sparks = Town.resources["Workers"];
+        Town.pendingPurchases = new()
+        {
+            ["moonforge.offer_499"] = new() { rewards = [new ResourceReward { resourceName = "Workers", amount = 700 }] },
+        };
+        Services.Store.Buy("moonforge.offer_499");
+        Frames(30);
+        Player.Tap("StorePanel/BuyButton");
+        Frames(60);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        Frames(60);
+        Assert.Equal(sparks + 700, Town.resources["Workers"]);
+    }
+
+    [Fact]
     public void The_others_begin_with_nothing_too_and_each_time_somebody_else_wins()
     {
         BecomeKeeper();
