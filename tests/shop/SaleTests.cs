@@ -103,6 +103,20 @@ public sealed class SaleTests : ShopTest
         Assert.Equal(("Hands", true), Offer());
     }
 
+    /// <summary>Chests have no time of their own, only one for which they are away once they are bought.</summary>
+    [Fact]
+    public void A_chest_of_the_calendar_stays_where_it_is()
+    {
+        OpenSales(ROUNDS, """{ "shopItem": { "$type": "PackRewardsShopItemConfig", "name": "PocketChest" } }""");
+        var changes = 0;
+        ShopManager.categoryResetEvent += Count;
+        Frames(300);
+        ShopManager.categoryResetEvent -= Count;
+        Assert.Equal((0, ("PocketChest", true)), (changes, Offer()));
+
+        void Count(string category) => changes++;
+    }
+
     [Fact]
     public void What_workers_lack_is_for_sale_until_nobody_lacks_anything()
     {

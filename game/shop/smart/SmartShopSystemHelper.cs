@@ -75,7 +75,8 @@ public static partial class SmartShopSystemHelper
         var start = GetSmartDisplayTimestamp(timedItem);
         if (GetCoolddownStartTimestamp(timedItem) > start)
             return GetRemainingCooldownTimer(timedItem) < 1;
-        if (GetRemainingActiveTimer(timedItem) < 1)
+        // A chest never came, so it doesn't go by itself.
+        if (start > 0 && GetRemainingActiveTimer(timedItem) < 1)
             SetSmartCooldownTimestamp(timedItem, start + timedItem.GetActivePeriod());
         return false;
     }
