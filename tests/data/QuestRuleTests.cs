@@ -20,9 +20,9 @@ public sealed class QuestRuleTests : GameTest
     [Theory]
     [InlineData("trophies/Quests", "[0].value", "201", "Crater01_01 can't be done in crater 1")]
     [InlineData("trophies/Quests", "[0].investment", "'MothGarden'", "Crater01_01 can't be done in crater 1")]
-    [InlineData("trophies/Quests", "[10].value", "7", "Crater02_01 can't be done in crater 2")]
-    [InlineData("trophies/Quests", "[12].sortOrder", "4", "Crater 2 has nothing for quest 3")]
-    [InlineData("prestige/Craters", "[0].targetQuestCompletions", "11", "Crater 1 has 10 of 11 quests", "Crater 1 has 10 tools for 11 quests")]
+    [InlineData("trophies/Quests", "[16].value", "7", "Crater02_01 can't be done in crater 2")]
+    [InlineData("trophies/Quests", "[18].sortOrder", "4", "Crater 2 has nothing for quest 3")]
+    [InlineData("prestige/Craters", "[0].targetQuestCompletions", "17", "Crater 1 has 16 of 17 quests", "Crater 1 has 16 tools for 17 quests")]
     [InlineData("QuestItemRewardsConfig", "[0].requiredAmounts[2]", "4", "Crater 3 has 13 tools for 12 quests")]
     [InlineData("trophies/Daily", "[0].rewards", "[]", "DailyVisit pays nothing")]
     public void A_broken_rule_is_found(string file, string path, string value, params string[] complaints)

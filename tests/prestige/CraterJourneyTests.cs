@@ -46,11 +46,24 @@ public sealed class CraterJourneyTests : StartedGameTest
         const int Night = 8 * 3600 / 2 / 5 * 400;
         Assert.InRange(Wallet.GetResourceAmount("Points") - evening, Night, Night + 400);
 
-        Buy("GlassKiln", 49);
+        Buy("GlassKiln", 24);
         Claim("Crater01_09");
-        Assert.False(Prestige.CanPrestige());
-        Buy("GlassKiln", 25);
+        Automate("DustSieve");
+        Automate("GlassKiln");
         Claim("Crater01_10");
+        Buy("LanternStall", 30);
+        Claim("Crater01_11");
+        Buy("GlassKiln", 25);
+        Claim("Crater01_12");
+        Buy("MoonGate", 9);
+        Claim("Crater01_13");
+        Buy("LanternStall", 25);
+        Claim("Crater01_14");
+        Buy("GlassKiln", 15);
+        Claim("Crater01_15");
+        Assert.False(Prestige.CanPrestige());
+        Buy("GlassKiln", 12);
+        Claim("Crater01_16");
         Assert.True(Prestige.GetReadyForPrestige());
 
         var sparks = Wallet.GetResourceAmount("Workers");

@@ -27,12 +27,12 @@ public sealed class MovingOnTests : StartedGameTest
         Frames(60);
         var displays = ((BarrierDialog)Dialog!).questItemDisplays!;
         Assert.Equal(3, displays.Sum(display => int.Parse(display.itemCount!.Text.Split('/')[0])));
-        Assert.Equal(10, displays.Sum(display => int.Parse(display.itemCount!.Text.Split('/')[1])));
+        Assert.Equal(16, displays.Sum(display => int.Parse(display.itemCount!.Text.Split('/')[1])));
         Assert.Null(Player.FindOrNull("AcceptButton"));
         Player.Tap("CloseButton");
         Frames(30);
 
-        FinishJobs(10);
+        FinishJobs(16);
         Frames(180);
         Assert.Equal("Ready", Barrier.barrierAnimator!.State);
         Player.Tap("QuestCompleteTag");
@@ -66,7 +66,7 @@ public sealed class MovingOnTests : StartedGameTest
     [InlineData("Walkers", 2)]
     public void Whoever_leaves_in_the_middle_of_a_move_comes_back_to_a_sound_town(string moment, int level)
     {
-        FinishJobs(10);
+        FinishJobs(16);
         var sparks = User!.resources["Workers"];
         Prestige.Prestige(1, showRewards: true);
         if (moment == "Ice")
@@ -92,7 +92,7 @@ public sealed class MovingOnTests : StartedGameTest
     [Fact]
     public void A_chest_that_was_seen_is_kept_even_when_the_program_is_killed()
     {
-        FinishJobs(10);
+        FinishJobs(16);
         Prestige.Prestige(1, showRewards: true);
         WaitUntil(() => Dialog is RewardsConfirmDialog);
         WaitUntil(() => !SessionManager.instance.savingUser);
@@ -102,7 +102,7 @@ public sealed class MovingOnTests : StartedGameTest
     [Fact]
     public void Impatient_taps_and_Escape_do_no_harm()
     {
-        FinishJobs(10);
+        FinishJobs(16);
         var sparks = User!.resources["Workers"];
         Prestige.DecidePrestige();
         Frames(30);
