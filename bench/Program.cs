@@ -1,3 +1,4 @@
+using System.Globalization;
 using Moonforge.Bench;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Window;
@@ -6,6 +7,11 @@ NativeHeap.Share();
 if (args is ["pace"])
 {
     Pace.Print();
+    return;
+}
+if (args is ["pace", var crater, var folder])
+{
+    Pace.LeaveGame(int.Parse(crater, CultureInfo.InvariantCulture), folder);
     return;
 }
 Log.Written += entry => Console.Error.WriteLine(entry.Message);

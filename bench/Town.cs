@@ -16,13 +16,16 @@ internal sealed class Town : IDisposable
     private const int Level = 150;
 
     private readonly LocalServices _services;
+    private readonly bool _isKept;
 
     /// <param name="time">The game's clock.</param>
     /// <param name="size">That of its window; without one it isn't shown.</param>
     /// <param name="isNew">Nobody has played yet.</param>
-    public Town(ITimeSource time, (int Width, int Height)? size = null, bool isNew = false)
+    /// <param name="folder">Where the game stays saved; without one it is gone in the end.</param>
+    public Town(ITimeSource time, (int Width, int Height)? size = null, bool isNew = false, string? folder = null)
     {
-        UserFolder.Root = Directory.CreateTempSubdirectory("moonforge-bench").FullName;
+        _isKept = folder != null;
+        UserFolder.Root = (folder == null ? Directory.CreateTempSubdirectory("moonforge-bench") : Directory.CreateDirectory(folder)).FullName;
         Clock.Source = time;
         FrameLoop.Reset();
         if (size is var (width, height))
@@ -54,7 +57,8 @@ internal sealed class Town : IDisposable
         Window?.Dispose();
         // The next one may need all sprites in another size.
         SpriteLibrary.Reset();
-        Directory.Delete(UserFolder.Root, recursive: true);
+        if (!_isKept)
+            Directory.Delete(UserFolder.Root, recursive: true);
     }
 
     /// <summary>Everything in a crater is there and runs by itself.</summary>

@@ -56,10 +56,19 @@ internal sealed class Pace
     /// <summary>Until so many craters are done, or so many days are over.</summary>
     public static List<Moment> Measure(Habit habit, int craters, double days) => new Pace(habit).Play(craters, days);
 
-    private List<Moment> Play(int craters, double days)
+    /// <summary>Leaves the ordinary player's saved game in a folder, as if he had just come to a crater.</summary>
+    public static void LeaveGame(int crater, string folder)
+    {
+        var days = Measure(Habit.Ordinary, crater - 1, days: 60)[^1].Days;
+        var pace = new Pace(Habit.Ordinary);
+        pace._time.UtcNow = DateTime.UtcNow.AddDays(-days);
+        pace.Play(crater - 1, days: 60, folder);
+    }
+
+    private List<Moment> Play(int craters, double days, string? folder = null)
     {
         RandomSource.Next = new Random(7).NextDouble;
-        using var town = new Town(_time, isNew: true);
+        using var town = new Town(_time, isNew: true, folder: folder);
         var start = _time.Seconds;
         for (var session = 0; _crater <= craters && _time.Seconds - start < days * TimeUtil.SECONDS_PER_DAY; session++)
         {
@@ -71,7 +80,7 @@ internal sealed class Pace
                 if (GameManager.IsReady() && !PrestigeManager.instance.resetting)
                     Live(_time.Seconds - start);
             }
-            Leave(town, hoursAway);
+            Leave(town, _crater <= craters ? hoursAway : 0);
         }
         return _moments;
     }
