@@ -31,12 +31,14 @@ public sealed class CraterJourneyTests : StartedGameTest
         Claim("Crater01_04");
         Automate("LanternStall");
         Claim("Crater01_05");
-        Automate("PorterLodge");
+        Buy("PorterLodge", 5);
         Claim("Crater01_06");
-        Buy("DustSieve", 14);
+        Automate("PorterLodge");
         Claim("Crater01_07");
-        Automate("MoonGate");
+        Buy("DustSieve", 14);
         Claim("Crater01_08");
+        Automate("MoonGate");
+        Claim("Crater01_09");
         Assert.Equal(["Bram", "Dag", "Ferran", "Ilse", "Nell"], User!.workers.Keys.Order());
 
         var evening = Wallet.GetResourceAmount("Points");
@@ -47,17 +49,15 @@ public sealed class CraterJourneyTests : StartedGameTest
         Assert.InRange(Wallet.GetResourceAmount("Points") - evening, Night, Night + 400);
 
         Buy("GlassKiln", 24);
-        Claim("Crater01_09");
+        Claim("Crater01_10");
         Automate("DustSieve");
         Automate("GlassKiln");
-        Claim("Crater01_10");
-        Buy("LanternStall", 30);
         Claim("Crater01_11");
         Buy("GlassKiln", 25);
         Claim("Crater01_12");
         Buy("MoonGate", 9);
         Claim("Crater01_13");
-        Buy("LanternStall", 25);
+        Buy("LanternStall", 55);
         Claim("Crater01_14");
         Buy("GlassKiln", 15);
         Claim("Crater01_15");

@@ -63,6 +63,9 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
         ResetTrip();
     }
 
+    /// <summary>Would go, but there is nothing to fetch.</summary>
+    public virtual bool isWaitingForGoods => false;
+
     public bool IsIdle() => !triggered;
 
     /// <summary>Asks for a trip, after some seconds. One at a time is enough.</summary>
@@ -74,8 +77,7 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
         m_startDelay = delay;
     }
 
-    /// <summary>Sends the building's carriers off, if they are ready.</summary>
-    public void OnClick() => investmentLocator?.TryTriggerDrones();
+    public void OnClick() => investmentLocator?.OnTap();
 
     /// <summary>Back to where it began, with nothing: whatever it was about to do is off.</summary>
     public virtual void ResetTrip()

@@ -27,6 +27,9 @@ public sealed partial class CollectorDrone : BaseInvestmentDrone
 
     public float travelLoadingTimer { get; private set; }
 
+    public override bool isWaitingForGoods =>
+        state is InvestmentCollectorState.Idle or InvestmentCollectorState.Waiting && !HasGoodsAfter(currentPathIndex);
+
     private bool isFull => stashAmount >= GetMaxCapacity();
 
     public override void ResetTrip()

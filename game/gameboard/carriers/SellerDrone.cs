@@ -44,6 +44,9 @@ public sealed class SellerDrone : BaseInvestmentDrone
 
     public float travelExitingTimer { get; private set; }
 
+    public override bool isWaitingForGoods =>
+        state is InvestmentSellerState.Idle or InvestmentSellerState.Waiting && gameboard?.GetCollectorStorage() <= 0;
+
     protected override BaseInvestmentLocator? store => gameboard?.collectorLocator;
 
     public override void ResetTrip()

@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Engine.Values;
 using Moonforge.Prestige;
 using Moonforge.Production;
 
@@ -7,12 +8,22 @@ namespace Moonforge.Board;
 /// <summary>Has as many carriers as the building is worth, and sends them off one after another.</summary>
 public abstract partial class BaseInvestmentLocator
 {
+    private static readonly Color s_hintColor = new(0.96f, 0.94f, 0.89f);
+
     /// <summary>In the order in which they set off.</summary>
     public List<BaseInvestmentDrone> drones { get; } = [];
 
     public virtual bool CanTriggerDrones() => GetDrone(0)?.IsIdle() == true;
 
-    /// <summary>Sends the carriers off, if they are ready. A tap does this.</summary>
+    /// <summary>A tap sends the carriers off, or says why they stay.</summary>
+    public void OnTap()
+    {
+        TryTriggerDrones();
+        if (GetDrone(0)?.isWaitingForGoods == true)
+            SayNothingIsThere();
+    }
+
+    /// <summary>Sends the carriers off, if they are ready.</summary>
     public void TryTriggerDrones()
     {
         if (CanTriggerDrones())
@@ -81,6 +92,11 @@ public abstract partial class BaseInvestmentLocator
         };
         return string.IsNullOrEmpty(other) ? investmentConfig!.droneName : other;
     }
+
+    private void SayNothingIsThere() => UIFlyUp.CreateAndAttachBonus(
+        GetDrone(0)!.Object,
+        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor },
+        "HintFlyUp");
 
     private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());
 

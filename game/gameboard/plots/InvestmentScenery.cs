@@ -91,7 +91,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     /// <summary>A tap on the building or its ring.</summary>
     public virtual void OnSceneryClick()
     {
-        investmentLocator?.TryTriggerDrones();
+        investmentLocator?.OnTap();
         SceneryClickedDelegates.Raise();
     }
 
