@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Engine.Text;
 using Moonforge.Hud;
 using Moonforge.Views;
 
@@ -13,6 +14,10 @@ public sealed class QuestCompleteDialog : BaseDialog
     public SceneObject? prefabHolder;
     public SceneObject? questChestPrefab;
 
+    /// <summary>Somebody with a word for those quests that have one.</summary>
+    public SceneObject? speaker;
+    public Label? lineText;
+
     private SceneObject? m_chest;
     private ITrophyConfig? m_trophyConfig;
     private int m_tier;
@@ -22,6 +27,7 @@ public sealed class QuestCompleteDialog : BaseDialog
         (m_trophyConfig, m_tier) = (trophyConfig, tier);
         SetTitleText(TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier));
         trophyCell?.Populate(trophyConfig);
+        ShowLine("QuestLine_" + trophyConfig.GetName());
         if (trophyConfig.GetTrophyType() == TrophyType.QUEST && questChestPrefab.Exists() && prefabHolder.Exists())
             AddChest();
     }
@@ -34,6 +40,14 @@ public sealed class QuestCompleteDialog : BaseDialog
         TrophyManager.instance.TryClaimTrophy(m_trophyConfig, m_tier, showRewards: true);
         if (m_chest.Exists() && ViewManager.instance.activeDialog is RewardsConfirmDialog reveal)
             reveal.TakeOverChest(m_chest);
+    }
+
+    private void ShowLine(string key)
+    {
+        var hasLine = LocalizationManager.instance.HasText(key);
+        speaker?.SetActive(hasLine);
+        if (hasLine)
+            lineText?.Text = LocalizationManager.instance.GetText(key);
     }
 
     private void AddChest()
