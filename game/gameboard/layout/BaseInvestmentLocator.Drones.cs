@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Content;
 using Moonforge.Engine.Values;
 using Moonforge.Prestige;
@@ -9,6 +10,9 @@ namespace Moonforge.Board;
 public abstract partial class BaseInvestmentLocator
 {
     private static readonly Color s_hintColor = new(0.96f, 0.94f, 0.89f);
+
+    /// <summary>Above the cards, which would hide it.</summary>
+    private static readonly Vector2 s_hintPlace = new(0, 90);
 
     /// <summary>In the order in which they set off.</summary>
     public List<BaseInvestmentDrone> drones { get; } = [];
@@ -95,7 +99,7 @@ public abstract partial class BaseInvestmentLocator
 
     private void SayNothingIsThere() => UIFlyUp.CreateAndAttachBonus(
         GetDrone(0)!.Object,
-        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor },
+        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor, offset = s_hintPlace },
         "HintFlyUp");
 
     private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());
