@@ -47,6 +47,19 @@ public sealed class RoadTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Whoever_has_nothing_to_fetch_says_so()
+    {
+        OpenTown();
+        User!.investments[LODGE].storage = 6;
+        Player.Tap("SellerDrone1");
+        Assert.Null(Player.FindOrNull("HintFlyUp"));
+        Wait(30);
+
+        Player.Tap("SellerDrone1");
+        Assert.NotNull(Player.FindOrNull("HintFlyUp"));
+    }
+
     /// <summary>The formula works for players who are away; for them and for those who look on, a town is worth the same.</summary>
     [Theory]
     [InlineData(1, 2)]
