@@ -3,6 +3,7 @@ using System.Numerics;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
@@ -13,9 +14,14 @@ namespace Moonforge.Board;
 /// <summary>Somebody to be seen at a building, with the level that they have reached. Who isn't there yet stands in the dark.</summary>
 public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 {
+    private const string SPARKS = "Workers";
+
     public SceneObject? levelContainer;
     public Label? levelLabel;
     public SceneObject? workerIconContainer;
+
+    /// <summary>There are cards and Sparks enough for the next level.</summary>
+    public SceneObject? readyMark;
 
     /// <summary>Takes the taps.</summary>
     public SceneObject? workerButton;
@@ -46,6 +52,7 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
         var level = manager.GetWorkerLevel(workerConfig?.name);
         var isUnlocked = showLockedWorker || level > 0 || manager.GetWorkerCards(workerConfig?.name) > 0;
         levelContainer?.SetActive(m_showLevel && isUnlocked);
+        readyMark?.SetActive(manager.CanLevelUpWorker(workerConfig));
         levelLabel?.Text = level.ToString(CultureInfo.InvariantCulture);
         var color = isUnlocked ? Color.White : manager.lockedWorkerColor;
         foreach (var image in workerIconContainer?.GetComponentsBelow<Image>(includeInactive: true) ?? [])
@@ -87,13 +94,29 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
         onClick = null;
     }
 
-    protected override void OnCreated() => WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
+    protected override void OnCreated()
+    {
+        WorkerManager.workerLevelUpEvent += OnWorkerModified;
+        WorkerManager.workerCardModifiedEvent += OnWorkerModified;
+        ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
+    }
 
-    protected override void OnDestroyed() => WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
+    protected override void OnDestroyed()
+    {
+        WorkerManager.workerLevelUpEvent -= OnWorkerModified;
+        WorkerManager.workerCardModifiedEvent -= OnWorkerModified;
+        ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
+    }
 
-    private void OnWorkerLevelUp(string workerName, int level)
+    private void OnWorkerModified(string workerName, int amount)
     {
         if (workerName == workerConfig?.name)
+            Refresh();
+    }
+
+    private void OnResourceAmountModified(string resourceName, double delta)
+    {
+        if (resourceName == SPARKS)
             Refresh();
     }
 
