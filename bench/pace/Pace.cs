@@ -4,7 +4,6 @@ using Moonforge.Engine;
 using Moonforge.Engine.Time;
 using Moonforge.Prestige;
 using Moonforge.Production;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Bench;

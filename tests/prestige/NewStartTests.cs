@@ -85,7 +85,7 @@ public sealed class NewStartTests : StartedGameTest
         WaitForRestart();
         Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
 
-        for (var quest = 1; quest <= 10; quest++)
+        for (var quest = 1; quest <= 16; quest++)
         {
             WaitUntil(() => Dialog is RewardsConfirmDialog);
             Assert.Equal(quest, Prestige.GetQuestsCompleted());

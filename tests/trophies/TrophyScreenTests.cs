@@ -48,7 +48,7 @@ public sealed class TrophyScreenTests : StartedGameTest
 
         Assert.Equal(quests.Count, Cells.Count);
         Assert.Equal(quests[1..], Cells.ConvertAll(cell => cell.GetId())[..^1]);
-        Assert.Contains("1/10", Player.ReadTexts("Head"));
+        Assert.Contains("1/16", Player.ReadTexts("Head"));
     }
 
     [Fact]
