@@ -103,7 +103,7 @@ public sealed class DownloadTests : StartedGameTest
         Want(version);
         BeginGame();
         WaitUntil(() => GameManager.IsReady());
-        Assert.Equal(drop, Drop);
+        Assert.Equal((drop, false), (Drop, Manager.IsNewDLCVersionAvailable()));
         Assert.NotEmpty(Errors);
     }
 

@@ -33,8 +33,9 @@ public sealed partial class AssetBundleManager
         return titleData.GetValueOrDefault(versionKey) is { Length: > 0 } version ? version : titleData.GetValueOrDefault($"DLC_{platform}_Default");
     }
 
-    public bool IsNewDLCVersionAvailable() =>
-        assetBundlesEnabled && GetPlayFabTitleDataDLCVersion() is { Length: > 0 } version && version != cachedDLCVersion;
+    /// <summary>What names no time can't be fetched, and is nothing to restart for.</summary>
+    public bool IsNewDLCVersionAvailable() => assetBundlesEnabled
+        && GetPlayFabTitleDataDLCVersion() is { Length: > 0 } version && version != cachedDLCVersion && TryGetManifestVersion(version, out _);
 
     /// <summary>Another build of the game asks the server again, even if it needs the same content.</summary>
     public bool CanLoadBundlesFromCache() => cachedClientVersion == SystemInfoHelper.bundleVersion
