@@ -3,6 +3,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Rules;
 using Moonforge.Session;
@@ -146,7 +147,14 @@ public sealed class OfferWallManager : BaseManager<OfferWallManager>
     private static void Grant(int credits)
     {
         var transaction = new EconomyAnalyticsEvent { type = "OfferWall" };
-        List<IReward> rewards = [new ResourceReward { resourceName = "Premium", amount = credits }];
+        List<IReward> rewards =
+        [
+            new InboxReward
+            {
+                reward = new ResourceReward { resourceName = "Premium", amount = credits },
+                tags = [InboxTag.OFFERWALL_CREDIT_REWARD],
+            },
+        ];
         RewardHelper.ApplyRewards(rewards, displayMessages: true);
         AnalyticsHelper.TrackEvent(transaction);
         PlayFabManager.instance.WritePlayerEvent("player_credited_offerwall", new() { ["Rewards"] = rewards });

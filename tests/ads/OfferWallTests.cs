@@ -1,5 +1,6 @@
 using Moonforge.Ads;
 using Moonforge.Economy;
+using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -24,15 +25,15 @@ public sealed class OfferWallTests : StartedGameTest
         var starglass = Starglass;
         Visit("Ladder", "Soup");
         RestartProgram();
-        Frames(40, 1);
+        OpenMail();
         Assert.Equal(starglass + 2, Starglass);
 
         Visit("Ladder", "Pencil");
-        Frames(40, 1);
+        OpenMail();
         Assert.Equal(starglass + 3, Starglass);
         Time.Advance(86_400);
         Visit("Ladder");
-        Frames(40, 1);
+        OpenMail();
         Assert.Equal(starglass + 4, Starglass);
     }
 
@@ -49,6 +50,14 @@ public sealed class OfferWallTests : StartedGameTest
             ViewManager.instance.CloseAllDialogs();
         }
         Assert.Equal((2, true), (alerts, ViewManager.instance.IsMainCameraActive()));
+    }
+
+    private void OpenMail()
+    {
+        Frames(40, 1);
+        Assert.True(InboxManager.instance.HasUnclaimedInboxItemsWithTag(InboxTag.OFFERWALL_CREDIT_REWARD));
+        InboxManager.instance.ClaimAndDisplayAllInboxItems();
+        ViewManager.instance.CloseAllDialogs();
     }
 
     private void Visit(params string[] favours)
