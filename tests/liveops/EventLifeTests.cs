@@ -106,6 +106,11 @@ public sealed class EventLifeTests : StartedGameTest
         Services.Backend.Failure = asked => asked == "ExecuteCloudScript" ? PlayFabErrorCode.Unknown : null;
         ViewManager.instance.CloseAllDialogs();
         WaitForMode(GameMode.Default);
+        // A restart in the middle of the question.
+        WaitUntilFree(() => Dialog is LoadingDialog);
+        Game.StartSteps(Game.SoftRestart());
+        WaitForRestart();
+        Assert.Null(Dialog);
         Frames(40, 1);
         Assert.IsNotType<RewardsConfirmDialog>(Dialog);
         Assert.Equal(rivets, Town.resources.GetValueOrDefault("CraftingToken"));

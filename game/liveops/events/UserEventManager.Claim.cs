@@ -43,15 +43,11 @@ public sealed partial class UserEventManager
         users.SetFlag(HAS_SEEN_EVENT_INTERSTITIAL_FLAG + schedule.name, false);
         if (!users.GetFlag(HAS_UNCLAIMED_USER_EVENT_REWARDS_FLAG + schedule.name) || !HasTierRewards(GetTemplateOf(schedule)))
             yield break;
-        var loadingDialog = DialogHelper.DisplayLoadingDialog();
         // Not as a routine of its own, which would outlive this one.
         using var asking = AskForPosition(schedule);
         while (asking.MoveNext())
             yield return asking.Current;
-        if (!IsInMainGame())
-            yield break;
-        loadingDialog?.Close(skipTween: true);
-        if (m_gettingPositionForLeaderboard == ""
+        if (IsInMainGame() && m_gettingPositionForLeaderboard == ""
             && LeaderboardManager.instance.GetLeaderboardModel(schedule.GetProgressionLeaderboardName()) is { } leaderboard)
         {
             Pay(schedule, leaderboard.currentUserEntry);
@@ -65,6 +61,7 @@ public sealed partial class UserEventManager
         var settings = template.GetLeaderboardConfig()!;
         var leaderboards = LeaderboardManager.instance;
         var name = m_gettingPositionForLeaderboard = schedule.GetProgressionLeaderboardName();
+        var loadingDialog = DialogHelper.DisplayLoadingDialog();
         LeaderboardManager.getAroundPlayerLeaderboardSuccessEvent += OnGetAroundPlayerLeaderboardSuccess;
         // The main game may keep its leaderboards elsewhere.
         leaderboards.SetUseShortLeaderboardOverride(name, settings.useShortLeaderboard);
@@ -81,6 +78,9 @@ public sealed partial class UserEventManager
         {
             LeaderboardManager.getAroundPlayerLeaderboardSuccessEvent -= OnGetAroundPlayerLeaderboardSuccess;
             leaderboards.ClearUseShortLeaderboardOverride(name);
+            // Also when a restart ends this: the player can't close it.
+            if (loadingDialog.Exists())
+                loadingDialog.Close(skipTween: true);
         }
     }
 
