@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Core;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Session;
 
@@ -12,6 +13,7 @@ namespace Moonforge.Ads;
 public sealed partial class AdPlatformManager : BaseManager<AdPlatformManager>, IAdListener
 {
     private const string WATCHED_ADS = "WatchedAds";
+    private const string NO_ADS_EXPERIMENT_NAME = "NoAds";
 
     /// <summary>The way to the platform; the program sets it before the scene starts.</summary>
     public static IAdPlatform? platform { get; set; }
@@ -45,8 +47,9 @@ public sealed partial class AdPlatformManager : BaseManager<AdPlatformManager>, 
         if (adAgentInitialized || platform == null)
             return;
         var environment = EnvironmentManager.instance.GetConfigValue("supersonic")?[SystemInfoHelper.platform.ToString()];
+        var segment = ExperimentManager.instance.IsExperimentActiveForUser(NO_ADS_EXPERIMENT_NAME) ? "SkipAdsSubscription" : null;
         // Not the device's id, which opens the player's account.
-        platform.Start(environment?["appKey"]?.ToString() ?? "", PlayFabManager.instance.playFabId ?? "", segment: null);
+        platform.Start(environment?["appKey"]?.ToString() ?? "", PlayFabManager.instance.playFabId ?? "", segment);
         adAgentInitialized = true;
     }
 
