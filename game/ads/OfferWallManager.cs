@@ -87,7 +87,10 @@ public sealed class OfferWallManager : BaseManager<OfferWallManager>
 
     protected override void OnUpdate()
     {
-        if (!initialized || !GameManager.IsReady() || platform.isOfferWallOpened || config == null
+        if (!initialized || !GameManager.IsReady())
+            return;
+        OnCredited();
+        if (platform.isOfferWallOpened || config == null
             || TimeHelper.GetTimeElapsedSinceEvent(m_lastOfferWallPoll) <= config.pollingCheckInterval || !IsEnabled())
         {
             return;
@@ -135,9 +138,10 @@ public sealed class OfferWallManager : BaseManager<OfferWallManager>
             texts.GetText("AlertMessage_OfferWallTitle"), texts.GetText("AlertMessage_OfferWall" + message), forceClose: true);
     }
 
+    /// <summary>During a restart there may be no player to send them to. Then they wait.</summary>
     private void OnCredited()
     {
-        while (platform.DequeueNextOfferWallCredit() is { } credit)
+        while (GameManager.IsReady() && platform.DequeueNextOfferWallCredit() is { } credit)
         {
             if (int.TryParse($"{credit.GetValueOrDefault("credits")}", CultureInfo.InvariantCulture, out var credits) && credits >= 1)
                 Grant(credits);

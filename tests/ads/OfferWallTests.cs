@@ -2,6 +2,7 @@ using Moonforge.Ads;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -50,6 +51,19 @@ public sealed class OfferWallTests : StartedGameTest
             ViewManager.instance.CloseAllDialogs();
         }
         Assert.Equal((2, true), (alerts, ViewManager.instance.IsMainCameraActive()));
+    }
+
+    [Fact]
+    public void Thanks_that_come_during_a_restart_wait_for_the_player()
+    {
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        IAdListener game = AdPlatformManager.instance;
+        game.OnOfferWallCredited(new() { ["credits"] = "many" });
+        game.OnOfferWallCredited(new() { ["credits"] = 25 });
+        WaitForRestart();
+        var starglass = Starglass;
+        OpenMail();
+        Assert.Equal(starglass + 25, Starglass);
     }
 
     private void OpenMail()
