@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Hud;
@@ -88,6 +89,9 @@ internal static class SampleDialogs
         ["train"] = () => (ViewManager.instance.activeDialog as WorkerInfoDialog)?.OnLevelUpClick(),
         ["newcomer"] = OpenNewcomer,
         ["learned"] = () => DialogHelper.DisplayWorkerUpgradeDialog(WorkerManager.instance.GetWorkerConfig("Nell")),
+        ["workbench"] = () => OpenWorkbench(0),
+        ["boosts"] = () => OpenWorkbench(1),
+        ["vault"] = () => OpenWorkbench(2),
         ["ice"] = DialogHelper.CreateBarrierDialog,
         ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
         ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
@@ -177,6 +181,16 @@ internal static class SampleDialogs
 
     private static void Buy(string? item) =>
         ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig(item), context: "Gallery", showPopup: true);
+
+    /// <summary>With something for each of its pages. The vault needs a second crater.</summary>
+    private static void OpenWorkbench(int page)
+    {
+        foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12) })
+            ResourceManager.instance.ModifyResourceAmount(resource, amount);
+        CraftingManager.instance.CraftRecipe(CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge"), 1);
+        new CraftingFeatureButton().OnFeatureButtonClick();
+        (ViewManager.instance.activeDialog as EventCraftingDialog)?.pageScroller?.GoTo(page);
+    }
 
     private static void OpenNewcomer()
     {

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
@@ -177,7 +178,14 @@ public sealed partial class GachaBoxManager
     private static void Reveal(GachaBoxConfig box, List<IReward> rewards)
     {
         if (RewardHelper.GetAppliedRewards(rewards) is { } applied && box.GetPrefab() is { } chest)
-            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = applied, chestPrefab = chest });
+        {
+            DialogHelper.DisplayRewardConfirmDialog(new()
+            {
+                titleText = LocalizationManager.instance.GetPrefixedText("GachaBoxName_", box.name),
+                rewards = applied,
+                chestPrefab = chest,
+            });
+        }
     }
 
     private int RefuseCosts()

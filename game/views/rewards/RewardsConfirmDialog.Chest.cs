@@ -27,6 +27,9 @@ public partial class RewardsConfirmDialog
     private Animator? m_chestAnimator;
     private Routine? m_opening;
 
+    /// <summary>The chest is on its way to open, and a tap skips that.</summary>
+    private bool m_isOpening;
+
     /// <summary>Goes on with a chest that the player has just tapped elsewhere, in place of a new one.</summary>
     public void TakeOverChest(SceneObject chest)
     {
@@ -68,8 +71,17 @@ public partial class RewardsConfirmDialog
     {
         SetRemainingRewardsCount(m_rewards.Count);
         yield return Wait.Seconds(OPENING_DELAY);
+        m_isOpening = true;
         animator?.Play("OpenChest");
         TellChest("Drop", () => StartSteps(RevealReward()));
+    }
+
+    /// <summary>Whoever has seen enough chests gets everything at once.</summary>
+    private void SkipOpening()
+    {
+        m_chestAnimator?.Object.GetComponent<AnimationEventHandler>()?.SetCallback(null);
+        m_chestAnimator?.Play("Opened");
+        StartSteps(ShowRewardSummary());
     }
 
     private void SetRemainingRewardsCount(int count)

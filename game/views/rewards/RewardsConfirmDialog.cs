@@ -59,6 +59,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>A tap anywhere.</summary>
     public void OnNextButtonClick()
     {
+        if (m_isOpening)
+            SkipOpening();
         if (!m_isNextEnabled)
             return;
         m_rewardIndex++;
@@ -100,7 +102,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private IEnumerator<Wait> RevealReward()
     {
-        m_isNextEnabled = false;
+        m_isOpening = m_isNextEnabled = false;
         next?.SetActive(hasMore && m_rewardIndex > 0);
         if (m_rewardIndex > 0)
         {
@@ -137,7 +139,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private IEnumerator<Wait> ShowRewardSummary()
     {
-        m_isNextEnabled = false;
+        m_isOpening = m_isNextEnabled = false;
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
         SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));

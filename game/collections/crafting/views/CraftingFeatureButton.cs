@@ -1,0 +1,24 @@
+using Moonforge.Content;
+using Moonforge.Hud;
+using Moonforge.Purchases;
+using Moonforge.Views;
+
+namespace Moonforge.Collections;
+
+/// <summary>The way to the workbench.</summary>
+public sealed class CraftingFeatureButton : BaseFeatureButton
+{
+    public override bool IsVisible() => CraftingManager.instance.IsEnabled();
+
+    /// <summary>Whoever has paid for it gets free draws without films.</summary>
+    public override void OnFeatureButtonClick()
+    {
+        var skipsFilms = SubscriptionManager.instance.IsSubscriptionInGroupActive(SubscriptionGroupName.SKIP_ADS);
+        ViewManager.instance.StackDialog<EventCraftingDialog>()?.Populate(new EventCraftingDialog.Options
+        {
+            origin = nameof(CraftingFeatureButton),
+            adPullButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", skipsFilms ? "SkipAd" : "WatchAd"),
+            adPullButtonText = LocalizationManager.instance.GetText(skipsFilms ? "ConfirmMessage_SkipAd_GachaBoxPull" : "Free"),
+        });
+    }
+}

@@ -1,0 +1,112 @@
+using Moonforge.Collections;
+using Moonforge.Economy;
+using Moonforge.Prestige;
+using Moonforge.Tests.Harness;
+using Moonforge.Tutorials;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Collections;
+
+/// <summary>Crafts and draws in the second crater, by taps.</summary>
+public sealed class WorkbenchTests : StartedGameTest
+{
+    public WorkbenchTests()
+    {
+        StartGame();
+        User!.prestigeModel!.prestigeLevel = 1;
+        PrestigeManager.instance.RefreshActiveLevel();
+        Frames(80);
+    }
+
+    private static EventCraftingDialog Bench => (EventCraftingDialog)Dialog!;
+
+    private static CraftingRecipeCell Recipe => Bench.craftRecipeCellLayout!.GetCell(0)!;
+
+    [Fact]
+    public void Each_tier_costs_what_the_recipe_says()
+    {
+        Own("CraftingToken", 80);
+        Open();
+        Assert.Equal(["0 / 3", "Porters' Lodge", "15", "x2", "Hammer ×1"], ReadRecipe());
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
+        Frames(30);
+        Assert.Equal(["1 / 3", "Porters' Lodge", "60", "x4", "Hammer ×1"], ReadRecipe());
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
+        Frames(30);
+        Assert.Equal((5, 2), (Balance("CraftingToken"), CraftingManager.instance.GetCraftingRecipeCounter("BetterPorterLodge")));
+        // The third would be 150.
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
+        Assert.Equal(5, Balance("CraftingToken"));
+        Own("CraftingToken", 150);
+        Frames(2);
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
+        Frames(30);
+        Assert.Equal(0, Balance("CraftingToken"));
+        Assert.Equal(["3 / 3", "Porters' Lodge", "Highest level"], ReadRecipe());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void As_many_as_possible_are_made_once_and_only_after_a_question()
+    {
+        Own("CraftingToken", 80);
+        Open();
+        for (var i = 1; i < CraftingManager.craftAmounts.Count; i++)
+            Player.Tap("CraftAmountButton");
+        Assert.Equal(["0 / 3", "Porters' Lodge", "75", "x4", "Hammer ×2"], ReadRecipe());
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
+        Frames(30);
+        var question = Assert.IsType<NarratorConfirmDialog>(Dialog);
+        // What comes in meanwhile changes nothing about the question.
+        Own("CraftingToken", 1000);
+        Frames(2);
+        question.OnAcceptButtonClick();
+        question.OnAcceptButtonClick();
+        Frames(30);
+        Assert.Equal((925, 2), (Balance("CraftingToken"), CraftingManager.instance.GetCraftingRecipeCounter("BetterPorterLodge")));
+        Assert.Equal(["2 / 3", "Porters' Lodge", "150", "x6", "Hammer ×1"], ReadRecipe());
+    }
+
+    [Fact]
+    public void A_draw_takes_a_key_and_one_more_tap_skips_the_show()
+    {
+        Own("LootBoxToken", 2);
+        Open();
+        Bench.cellLayout!.GetCell(2)!.OnClick();
+        Frames(60);
+        Assert.Equal("0/12", Bench.totalPullAmountText!.Text);
+        Player.Tap("PullButton");
+        Frames(60);
+        Assert.Equal(1, Balance("LootBoxToken"));
+        var reveal = Assert.IsType<RewardsConfirmDialog>(Dialog);
+        Player.Tap("NextButton");
+        Frames(90);
+        Assert.Single(reveal.rewardCellLayout!.GetCells());
+        Player.Tap("AcceptButton");
+        Frames(60);
+        while (Dialog is not EventCraftingDialog)
+        {
+            Dialog!.Close(skipTween: true);
+            Frames(30);
+        }
+        Assert.Equal("1/12", Bench.totalPullAmountText!.Text);
+        Player.Tap("PullButton");
+        Frames(60);
+        Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault1")!.GetTotalPullAmount()));
+        Assert.Empty(Errors);
+    }
+
+    private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
+
+    private static void Own(string resource, double amount) =>
+        ResourceManager.instance.ModifyResourceAmount(resource, amount - Balance(resource));
+
+    private static IEnumerable<string> ReadRecipe() => Player.ReadTexts("CraftRecipeCellLayout").Take(
+        Recipe.Object.GetComponentsBelow<Engine.Text.Label>().Count(label => label.IsActiveAndEnabled && label.Text != ""));
+
+    private void Open()
+    {
+        Player.Tap("EventCraftingButton");
+        Frames(60);
+    }
+}
