@@ -1,6 +1,7 @@
 using Moonforge.Ads;
 using Moonforge.Collections;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Platform;
@@ -92,6 +93,11 @@ internal static class SampleDialogs
         ["workbench"] = () => OpenWorkbench(0),
         ["boosts"] = () => OpenWorkbench(1),
         ["vault"] = () => OpenWorkbench(2),
+        ["calendar"] = () => DialogHelper.DisplayExpeditionDialog(),
+        ["missed"] = () => OpenCalendar(missed: 2, today: 3),
+        ["lit"] = () => OpenCalendar(missed: -1, today: 6),
+        ["week"] = () => DialogHelper.DisplayMilestoneInfoDialog(),
+        ["misses"] = () => DialogHelper.DisplayStreakInfoDialog(),
         ["ice"] = DialogHelper.CreateBarrierDialog,
         ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
         ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
@@ -190,6 +196,17 @@ internal static class SampleDialogs
         CraftingManager.instance.CraftRecipe(CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge"), 1);
         new CraftingFeatureButton().OnFeatureButtonClick();
         (ViewManager.instance.activeDialog as EventCraftingDialog)?.pageScroller?.GoTo(page);
+    }
+
+    /// <summary>Some days into a week, of which all but one were taken.</summary>
+    private static void OpenCalendar(int missed, int today)
+    {
+        ExpeditionManager.instance.UpdateModel();
+        var week = ExpeditionManager.instance.GetCurrentCourse()!;
+        week.startDate -= today * TimeUtil.SECONDS_PER_DAY;
+        for (var day = 0; day < today; day++)
+            (week.days[day].claimedReward, week.days[day].state) = day == missed ? (false, DayModel.State.Missed) : (true, DayModel.State.Claimed);
+        DialogHelper.DisplayExpeditionDialog();
     }
 
     private static void OpenNewcomer()

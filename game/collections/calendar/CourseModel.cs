@@ -24,6 +24,8 @@ public class CourseModel : BaseModel
 
     public int restarts;
 
+    internal bool isCurrent => ExpeditionManager.instance.GetCurrentCourse() == this;
+
     public enum Score
     {
         /// <summary>No day is missing, and none is still to come.</summary>

@@ -35,6 +35,9 @@ public sealed partial class IdleManager
     {
         AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
         TryDisplayInterstitialDialog();
+        ExpeditionManager.instance.CountToday();
+        if (ExpeditionManager.instance.IsEnabled() && ExpeditionManager.instance.ShouldShowPopup())
+            DialogHelper.DisplayExpeditionDialog();
     }
 
     public void ProcessOfflineAdBonus()
