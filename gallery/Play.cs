@@ -1,4 +1,5 @@
 using System.Globalization;
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
@@ -39,6 +40,8 @@ internal static class Play
         services.Backend.InBackground = false;
         GameScene.Build();
         services.EnterScene();
+        // It would come up by itself.
+        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {

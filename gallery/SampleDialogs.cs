@@ -93,7 +93,7 @@ internal static class SampleDialogs
         ["workbench"] = () => OpenWorkbench(0),
         ["boosts"] = () => OpenWorkbench(1),
         ["vault"] = () => OpenWorkbench(2),
-        ["calendar"] = () => DialogHelper.DisplayExpeditionDialog(),
+        ["calendar"] = () => OpenCalendar(missed: -1, today: 0),
         ["missed"] = () => OpenCalendar(missed: 2, today: 3),
         ["lit"] = () => OpenCalendar(missed: -1, today: 6),
         ["week"] = () => DialogHelper.DisplayMilestoneInfoDialog(),
@@ -189,6 +189,7 @@ internal static class SampleDialogs
         ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig(item), context: "Gallery", showPopup: true);
 
     /// <summary>With something for each of its pages. The vault needs a second crater.</summary>
+    /// <summary>With something for each of its pages.</summary>
     private static void OpenWorkbench(int page)
     {
         foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12) })
@@ -202,6 +203,7 @@ internal static class SampleDialogs
     private static void OpenCalendar(int missed, int today)
     {
         ExpeditionManager.instance.UpdateModel();
+        ExpeditionManager.instance.GetExpeditionModel()!.enabled = true;
         var week = ExpeditionManager.instance.GetCurrentCourse()!;
         week.startDate -= today * TimeUtil.SECONDS_PER_DAY;
         for (var day = 0; day < today; day++)

@@ -19,6 +19,8 @@ public sealed class MonthTests : StartedGameTest
 
     public MonthTests() => StartGame();
 
+    protected override bool HasCalendar => true;
+
     private static ExpeditionManager Calendar => ExpeditionManager.instance;
 
     private static GachaBoxManager Vaults => GachaBoxManager.instance;
@@ -62,12 +64,13 @@ public sealed class MonthTests : StartedGameTest
         Assert.Equal([150, 8, 5, 2, 120], names.Select(name => Balance(name) - before[name]));
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
-        Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors);
+        Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());
     }
 
     [Fact]
     public void A_thousand_pulls_empty_vault_after_vault()
     {
+        ViewManager.instance.CloseAllDialogs();
         var (sparks, rivets, glass, pulls) = (Balance("Workers"), Balance("CraftingToken"), Balance("Premium"), 0);
         Own("LootBoxToken", 1000);
         var vault = Vaults.GetActiveGachaBoxConfig()!;
@@ -156,9 +159,12 @@ public sealed class MonthTests : StartedGameTest
     private static void Own(string resource, double amount) =>
         ResourceManager.instance.ModifyResourceAmount(resource, amount - Balance(resource));
 
+    /// <summary>The calendar may have come up by itself, and then it has given today's gift.</summary>
     private static void Claim()
     {
-        Assert.NotNull(Calendar.ClaimTodaysRewards());
+        ViewManager.instance.CloseAllDialogs();
+        Calendar.ClaimTodaysRewards();
+        Assert.Equal(DayModel.State.Claimed, Week.days[Week.GetCurrentDay()].state);
         Assert.Null(Calendar.ClaimTodaysRewards());
     }
 

@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -44,6 +45,9 @@ public abstract class StartedGameTest : SceneTest
         }
     }
 
+    /// <summary>The daily calendar would come up in the middle of other tests.</summary>
+    protected virtual bool HasCalendar => false;
+
     /// <summary>What went wrong, without the notes on what the game doesn't have yet.</summary>
     protected IEnumerable<string> Errors =>
         Entries.Where(entry => entry.Type is LogType.Error or LogType.Exception).Select(entry => entry.Message);
@@ -70,6 +74,7 @@ public abstract class StartedGameTest : SceneTest
     {
         GameScene.Build();
         Services.EnterScene();
+        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = HasCalendar;
     }
 
     protected void RestartProgram(Action? meanwhile = null)

@@ -35,7 +35,6 @@ public sealed partial class IdleManager
     {
         AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
         TryDisplayInterstitialDialog();
-        ExpeditionManager.instance.CountToday();
         if (ExpeditionManager.instance.IsEnabled() && ExpeditionManager.instance.ShouldShowPopup())
             DialogHelper.DisplayExpeditionDialog();
     }

@@ -1,0 +1,133 @@
+using Moonforge.Collections;
+using Moonforge.Economy;
+using Moonforge.Engine;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Collections;
+
+/// <summary>Days of somebody who takes what the calendar has, by taps.</summary>
+public sealed class CalendarScreenTests : StartedGameTest
+{
+    private const int DAY = 86_400;
+
+    public CalendarScreenTests()
+    {
+        StartGame();
+        Frames(10);
+    }
+
+    protected override bool HasCalendar => true;
+
+    private static DayCellLayout Days => ((ExpeditionDialog)Dialog!).GetCell(0)!.dayCellLayout!;
+
+    private static double Glass => ResourceManager.instance.GetResourceAmount("Premium");
+
+    [Fact]
+    public void The_day_begins_with_a_gift_and_a_missed_one_can_be_bought()
+    {
+        var glass = Glass;
+        Assert.IsType<ExpeditionDialog>(Dialog);
+        Assert.Equal(["Today", "+10"], Player.ReadTexts("DayCellLayout").Take(2));
+        Assert.Equal(glass, Glass);
+        TakeGift();
+        Assert.Equal(glass + 10, Glass);
+        CloseAll();
+
+        // It comes by itself once a day.
+        Player.Tap("ExpeditionButtonGameobject");
+        Frames(150);
+        Assert.IsType<ExpeditionDialog>(Dialog);
+        Assert.Equal(glass + 10, Glass);
+        CloseAll();
+
+        // Nobody comes on the second and third day.
+        SleepFor(3);
+        Assert.IsType<ExpeditionDialog>(Dialog);
+        var keys = ResourceManager.instance.GetResourceAmount("LootBoxToken");
+        TakeGift();
+        Assert.Equal(keys + 1, ResourceManager.instance.GetResourceAmount("LootBoxToken"));
+        var sparks = ResourceManager.instance.GetResourceAmount("Workers");
+        Player.Tap("BuyWithHardCurrency");
+        Frames(60);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        TakeGift();
+        Assert.Equal(glass, Glass);
+        // Some come by themselves.
+        Assert.InRange(ResourceManager.instance.GetResourceAmount("Workers"), sparks + 40, sparks + 50);
+        Assert.Equal(
+            [DayModel.State.Claimed, DayModel.State.Claimed, DayModel.State.Missed, DayModel.State.Claimed],
+            Days.GetCells().Take(4).Select(cell => cell.data!.dayModel.state));
+        // The third day can still be had, too.
+        Assert.True(Days.GetCell(2)!.buyWithHardCurrency!.ActiveInTree);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_calendar_too_soon_gets_the_gift_all_the_same()
+    {
+        var glass = Glass;
+        Frames(30);
+        Player.Tap("CloseButton");
+        Frames(60);
+        Assert.Equal(glass + 10, Glass);
+        Assert.IsType<RewardsConfirmDialog>(Dialog);
+        CloseAll();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_whole_week_opens_the_chest_and_the_next_week()
+    {
+        TakeGift();
+        for (var day = 1; day < 7; day++)
+        {
+            CloseAll();
+            SleepFor(1);
+            TakeGift();
+        }
+        Assert.Null(Player.FindOrNull("NextCourse"));
+        Player.Tap("MilestoneRewardButton");
+        Frames(60);
+        TakeGift();
+        Player.Tap("NextCourse");
+        Frames(150);
+        Assert.Equal(1, ExpeditionManager.instance.GetCurrentCourseIndex());
+        Assert.IsType<RewardsConfirmDialog>(Dialog);
+        Assert.Equal(DayModel.State.Claimed, ExpeditionManager.instance.GetCurrentCourse()!.days[0].state);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Waits for it, and goes back to the calendar.</summary>
+    private void TakeGift()
+    {
+        WaitUntil(() => Dialog is RewardsConfirmDialog);
+        Frames(60);
+        while (Dialog is not ExpeditionDialog)
+        {
+            Dialog!.Close(skipTween: true);
+            Frames(60);
+        }
+    }
+
+    private void CloseAll()
+    {
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+    }
+
+    private void SleepFor(int days)
+    {
+        FrameLoop.SetPaused(true);
+        Frames(1);
+        Time.Advance(days * DAY);
+        FrameLoop.SetPaused(false);
+        Frames(30);
+        // What the town made meanwhile comes first.
+        if (Dialog is WelcomeBackDialog greeting)
+            greeting.OnCloseButtonClick();
+        Frames(30);
+    }
+}
