@@ -98,6 +98,7 @@ internal static class SampleDialogs
         ["lit"] = () => OpenCalendar(missed: -1, today: 6),
         ["week"] = () => DialogHelper.DisplayMilestoneInfoDialog(),
         ["misses"] = () => DialogHelper.DisplayStreakInfoDialog(),
+        ["pockets"] = OpenPockets,
         ["ice"] = DialogHelper.CreateBarrierDialog,
         ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
         ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
@@ -209,6 +210,17 @@ internal static class SampleDialogs
         for (var day = 0; day < today; day++)
             (week.days[day].claimedReward, week.days[day].state) = day == missed ? (false, DayModel.State.Missed) : (true, DayModel.State.Claimed);
         DialogHelper.DisplayExpeditionDialog();
+    }
+
+    /// <summary>Two subscriptions, one of which has a gift, and some things.</summary>
+    private static void OpenPockets()
+    {
+        foreach (var subscription in SubscriptionManager.instance.GetSubscriptionConfigs())
+            SubscriptionManager.instance.StartSubscription(subscription);
+        SubscriptionManager.instance.GetSubscription("MilkRound")!.startTime -= TimeUtil.SECONDS_PER_DAY;
+        foreach (var (item, count) in new[] { ("NamePlate", 1), ("LuckyRivet", 3), ("RulfinsFlask", 1) })
+            ItemManager.instance.AddItem(item, count);
+        new InventoryFeatureButton().OnFeatureButtonClick();
     }
 
     private static void OpenNewcomer()

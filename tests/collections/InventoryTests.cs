@@ -1,0 +1,68 @@
+using Moonforge.Collections;
+using Moonforge.Economy;
+using Moonforge.Hud;
+using Moonforge.Purchases;
+using Moonforge.Tests.Harness;
+
+namespace Moonforge.Tests.Collections;
+
+/// <summary>What players carry, and the gifts that come by the month, by taps.</summary>
+public sealed class InventoryTests : StartedGameTest
+{
+    public InventoryTests()
+    {
+        StartGame();
+        Frames(80);
+    }
+
+    private static double Glass => ResourceManager.instance.GetResourceAmount("Premium");
+
+    [Fact]
+    public void New_things_are_marked_until_they_were_looked_at()
+    {
+        Assert.False(HasDot());
+        Open();
+        Assert.Equal(["YOUR POCKETS", "Nothing but the cat so far."], Player.ReadTexts("DialogCanvas"));
+        Close();
+        ItemManager.instance.AddItem("LuckyRivet", 3);
+        Frames(60, 0.1);
+        Assert.True(HasDot());
+        Open();
+        Assert.Equal(["3", "Lucky Rivet", "All workshops make more. Nobody knows why."], Player.ReadTexts("Content/ItemInventoryCell(Clone)"));
+        Close();
+        Assert.False(HasDot());
+    }
+
+    [Fact]
+    public void The_gift_of_the_day_is_taken_once()
+    {
+        var milk = SubscriptionManager.instance.GetSubscriptionConfig("MilkRound")!;
+        SubscriptionManager.instance.StartSubscription(milk);
+        Open();
+        Assert.Null(Player.FindOrNull("ClaimButton"));
+        Assert.Contains("The next one in", Player.ReadTexts("DialogCanvas"));
+        var glass = Glass;
+        Time.Advance(milk.collectionPeriod);
+        Frames(60, 0.1);
+        Assert.Contains("Still to come: 35", Player.ReadTexts("DialogCanvas"));
+        Player.Tap("ClaimButton");
+        Frames(2);
+        Assert.Equal(glass + 20, Glass);
+        Assert.Null(Player.FindOrNull("ClaimButton"));
+        Assert.Empty(Errors);
+    }
+
+    private static bool HasDot() => Player.FindOrNull("InventoryButton/" + NotificationDotUtil.RED_DOT) != null;
+
+    private void Open()
+    {
+        Player.Tap("InventoryButton");
+        Frames(60);
+    }
+
+    private void Close()
+    {
+        Player.Tap("CloseButton");
+        Frames(60);
+    }
+}
