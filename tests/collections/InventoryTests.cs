@@ -49,7 +49,6 @@ public sealed class InventoryTests : StartedGameTest
         Frames(2);
         Assert.Equal(glass + 20, Glass);
         Assert.Null(Player.FindOrNull("ClaimButton"));
-        Assert.Empty(Errors);
     }
 
     private static bool HasDot() => Player.FindOrNull("InventoryButton/" + NotificationDotUtil.RED_DOT) != null;

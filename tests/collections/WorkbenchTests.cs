@@ -13,7 +13,7 @@ public sealed class WorkbenchTests : StartedGameTest
     public WorkbenchTests()
     {
         StartGame();
-        User!.prestigeModel!.prestigeLevel = 1;
+        User!.prestigeModel!.prestigeLevel = 2;
         PrestigeManager.instance.RefreshActiveLevel();
         Frames(80);
     }

@@ -111,6 +111,8 @@ public abstract class StartedGameTest : SceneTest
     {
         WaitUntil(() => !GameManager.IsReady());
         WaitUntil(() => GameManager.IsReady());
+        // The settings were read anew.
+        ExpeditionManager.instance.config!.enabled = HasCalendar;
     }
 
     protected void WaitUntil(Func<bool> condition, double seconds = 60)
