@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
@@ -17,6 +18,7 @@ internal sealed class Town : IDisposable
 
     private readonly LocalServices _services;
     private readonly bool _isKept;
+    private readonly bool _isNew;
 
     /// <param name="time">The game's clock.</param>
     /// <param name="size">That of its window; without one it isn't shown.</param>
@@ -25,6 +27,7 @@ internal sealed class Town : IDisposable
     public Town(ITimeSource time, (int Width, int Height)? size = null, bool isNew = false, string? folder = null)
     {
         _isKept = folder != null;
+        _isNew = isNew;
         UserFolder.Root = (folder == null ? Directory.CreateTempSubdirectory("moonforge-bench") : Directory.CreateDirectory(folder)).FullName;
         Clock.Source = time;
         FrameLoop.Reset();
@@ -81,5 +84,7 @@ internal sealed class Town : IDisposable
             RunFrame();
         }
         while (!GameManager.IsReady());
+        // The calendar would come up over what is measured.
+        ExpeditionManager.instance.config!.enabled = _isNew;
     }
 }

@@ -21,7 +21,7 @@ public static class EffectUtil
         {
             var key = effect switch
             {
-                MultiplyComboTraitEffect combo => combo.comboTrait,
+                MultiplyComboTraitEffect combo => combo.comboTrait ?? string.Join(',', combo.comboTraitNames ?? []),
                 MultiplyTraitEffect or AdditiveTraitEffect => ((BaseSingleTraitEffect)effect).trait,
                 _ => null,
             };

@@ -59,7 +59,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         base.OnClosed();
         m_model?.modelUpdatedEvent -= OnModelUpdated;
-        if (m_model != null)
+        if (m_model != null && m_model == calendar.GetExpeditionModel())
             ClaimTodaysRewards();
     }
 
