@@ -6,7 +6,6 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
-using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;

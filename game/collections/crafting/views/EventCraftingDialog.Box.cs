@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;

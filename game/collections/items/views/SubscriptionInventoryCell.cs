@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Purchases;
