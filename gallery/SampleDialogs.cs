@@ -95,7 +95,7 @@ internal static class SampleDialogs
         ["vault"] = () => OpenWorkbench(2),
         ["calendar"] = () => OpenCalendar(missed: -1, today: 0),
         ["missed"] = () => OpenCalendar(missed: 2, today: 3),
-        ["lit"] = () => OpenCalendar(missed: -1, today: 6),
+        ["lit"] = () => OpenCalendar(missed: -1, today: 6, courses: 4),
         ["week"] = () => DialogHelper.DisplayMilestoneInfoDialog(),
         ["misses"] = () => DialogHelper.DisplayStreakInfoDialog(),
         ["pockets"] = OpenPockets,
@@ -201,14 +201,17 @@ internal static class SampleDialogs
     }
 
     /// <summary>Some days into a week, of which all but one were taken.</summary>
-    private static void OpenCalendar(int missed, int today)
+    /// <param name="courses">So many weeks have a second gift.</param>
+    private static void OpenCalendar(int missed, int today, int courses = 0)
     {
         ExpeditionManager.instance.UpdateModel();
-        ExpeditionManager.instance.GetExpeditionModel()!.enabled = true;
+        var model = ExpeditionManager.instance.GetExpeditionModel()!;
+        (model.enabled, model.boostDuration) = (true, courses);
         var week = ExpeditionManager.instance.GetCurrentCourse()!;
         week.startDate -= today * TimeUtil.SECONDS_PER_DAY;
         for (var day = 0; day < today; day++)
             (week.days[day].claimedReward, week.days[day].state) = day == missed ? (false, DayModel.State.Missed) : (true, DayModel.State.Claimed);
+        week.days.ForEach(day => day.claimedPremiumReward = day.claimedReward && courses > 0);
         DialogHelper.DisplayExpeditionDialog();
     }
 

@@ -7,13 +7,13 @@ using Moonforge.Views;
 
 namespace Moonforge.Tests.Collections;
 
-/// <summary>Crafts and draws in the second crater, by taps.</summary>
+/// <summary>Crafts and draws by taps, where the largest vault is.</summary>
 public sealed class WorkbenchTests : StartedGameTest
 {
     public WorkbenchTests()
     {
         StartGame();
-        User!.prestigeModel!.prestigeLevel = 2;
+        User!.prestigeModel!.prestigeLevel = 9;
         PrestigeManager.instance.RefreshActiveLevel();
         Frames(80);
     }
@@ -74,7 +74,7 @@ public sealed class WorkbenchTests : StartedGameTest
         Open();
         Bench.cellLayout!.GetCell(2)!.OnClick();
         Frames(60);
-        Assert.Equal("0/12", Bench.totalPullAmountText!.Text);
+        Assert.Equal("0/22", Bench.totalPullAmountText!.Text);
         Player.Tap("PullButton");
         Frames(60);
         Assert.Equal(1, Balance("LootBoxToken"));
@@ -89,10 +89,10 @@ public sealed class WorkbenchTests : StartedGameTest
             Dialog!.Close(skipTween: true);
             Frames(30);
         }
-        Assert.Equal("1/12", Bench.totalPullAmountText!.Text);
+        Assert.Equal("1/22", Bench.totalPullAmountText!.Text);
         Player.Tap("PullButton");
         Frames(60);
-        Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault1")!.GetTotalPullAmount()));
+        Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault3")!.GetTotalPullAmount()));
         Assert.Empty(Errors);
     }
 
