@@ -189,7 +189,6 @@ internal static class SampleDialogs
     private static void Buy(string? item) =>
         ShopManager.instance.PurchaseShopItem(ShopManager.instance.GetShopItemConfig(item), context: "Gallery", showPopup: true);
 
-    /// <summary>With something for each of its pages. The vault needs a second crater.</summary>
     /// <summary>With something for each of its pages.</summary>
     private static void OpenWorkbench(int page)
     {

@@ -51,12 +51,11 @@ public sealed class CalendarScreenTests : StartedGameTest
         var sparks = ResourceManager.instance.GetResourceAmount("Workers");
         Player.Tap("BuyWithHardCurrency");
         Frames(60);
+        Assert.Contains("Its gift is still there.", Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Frames(30);
         TakeGift();
-        Assert.Equal(glass, Glass);
-        // Some come by themselves.
-        Assert.InRange(ResourceManager.instance.GetResourceAmount("Workers"), sparks + 40, sparks + 50);
+        Assert.Equal((glass, sparks + 40), (Glass, ResourceManager.instance.GetResourceAmount("Workers")));
         Assert.Equal(
             [DayModel.State.Claimed, DayModel.State.Claimed, DayModel.State.Missed, DayModel.State.Claimed],
             Days.GetCells().Take(4).Select(cell => cell.data!.dayModel.state));
