@@ -44,7 +44,7 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.NotNull(UserManager.instance.GetUser(GameMode.UserEvent));
         Frames(1, HOUR);
         WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Any(text => text.Contains("the whole moon comes to buy")));
-        Player.Tap("AcceptButton");
+        Player.Tap("GoToEventButton");
         WaitForMode(GameMode.UserEvent);
         Frames(30);
         Assert.Null(Dialog);
@@ -63,7 +63,7 @@ public sealed class EventLifeTests : StartedGameTest
         var (rivets, starglass) = (Town.resources.GetValueOrDefault("CraftingToken"), Town.resources["Premium"]);
         RestartAt(Run.GetEndTimestamp() + HOUR);
         WaitUntilFree(() => !UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
-        Assert.IsType<RewardsConfirmDialog>(Dialog);
+        Assert.IsType<UserEventCompleteDialog>(Dialog);
         Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
         Assert.Equal(starglass + 20, Town.resources["Premium"]);
 
@@ -112,13 +112,13 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForRestart();
         Assert.Null(Dialog);
         Frames(40, 1);
-        Assert.IsNotType<RewardsConfirmDialog>(Dialog);
+        Assert.IsNotType<UserEventCompleteDialog>(Dialog);
         Assert.Equal(rivets, Town.resources.GetValueOrDefault("CraftingToken"));
 
         Services.Backend.Failure = null;
         Game.StartSteps(Game.SoftRestart());
         WaitForRestart();
-        WaitUntilFree(() => Dialog is RewardsConfirmDialog);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
         Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
     }
 

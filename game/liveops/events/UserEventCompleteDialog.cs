@@ -113,7 +113,7 @@ public sealed partial class UserEventCompleteDialog : BaseDialog
     {
         var gift = reward as InboxReward;
         var name = OneOf(gift?.LocalizeCustomName(), reward.LocalizeName());
-        return (name, OneOf(gift?.LocalizeFullCustomDescription(), name));
+        return (name, OneOf(gift?.LocalizeFullCustomDescription(), reward.Localize(1)));
     }
 
     private static string OneOf(string? text, string otherwise) => string.IsNullOrEmpty(text) ? otherwise : text;

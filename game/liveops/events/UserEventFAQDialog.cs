@@ -10,6 +10,5 @@ public sealed class UserEventFAQDialog : ConfirmDialog
     {
         titleText = LocalizationManager.instance.GetPrefixedText("EventFAQ_", "Title"),
         messageText = LocalizationManager.instance.GetPrefixedText("EventFAQ_", "Message"),
-        acceptButtonVisible = false,
     });
 }

@@ -1,6 +1,8 @@
 using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Shop;
+using Moonforge.Views;
 
 namespace Moonforge.LiveOps;
 
@@ -13,7 +15,7 @@ public sealed partial class NewsManager
 
     public bool ShouldShowMessage(NewsMessageConfig? message)
     {
-        if (message == null || config == null || !PrerequisiteHelper.CheckPrerequisites(message.prereqs))
+        if (message == null || config == null || LeadsNowhere(message) || !PrerequisiteHelper.CheckPrerequisites(message.prereqs))
             return false;
         var repeat = message.timeToRepeatSeconds >= 1 ? message.timeToRepeatSeconds : config.defaultTimeToRepeatSeconds;
         return repeat < GetTimeSinceSeen(message);
@@ -31,6 +33,10 @@ public sealed partial class NewsManager
         else
             Log.Warning("Cannot set News Message Seen time, the generated key is null", this);
     }
+
+    /// <summary>The shop isn't open to everybody.</summary>
+    private static bool LeadsNowhere(NewsMessageConfig message) =>
+        ShopCategory.Contains(message.deepLinkTarget) && !DeepLinkHelper.CanLinkToShop();
 
     private int GetTimeSinceSeen(NewsMessageConfig message)
     {
