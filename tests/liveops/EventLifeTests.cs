@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
+using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -76,6 +77,47 @@ public sealed class EventLifeTests : StartedGameTest
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Taps_lead_from_a_letter_to_the_market_and_home_again()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventInfoDialog);
+        Tap("CloseButton");
+        Tap("SettingsButton");
+        Tap("SettingsMoreCellLayout/Button");
+        var sparks = Town.resources.GetValueOrDefault("Workers");
+        Tap("ClaimButton");
+        Assert.Equal(sparks + 40, Town.resources["Workers"]);
+        WaitUntilFree(() => Dialog == null);
+
+        Tap("MenuButton");
+        Tap("EventButton");
+        Tap("GoToEventButton");
+        WaitForMode(GameMode.UserEvent);
+        WaitUntilFree(() => Dialog == null);
+        Tap("GeneratorLocator2/PurchaseButton");
+        Assert.Equal(1, InvestmentManager.instance.GetInvestmentLevel("SoupKettle"));
+        User!.resources["CraftingToken"] = 10;
+        ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
+        WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
+        WaitUntilFree(() => Dialog == null);
+        Tap("UserEventPromoLocator1/Button");
+        Tap("MainGameButton");
+        WaitForMode(GameMode.Default);
+
+        RestartAt(Run.GetEndTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Frames(30);
+        var texts = Player.ReadTexts("DialogCanvas");
+        Assert.Contains(texts, text => text.StartsWith("Place "));
+        Assert.Contains("10", texts);
+        Assert.Contains("2", texts);
+        Tap("ContinueButton");
+        Assert.IsNotType<UserEventCompleteDialog>(Dialog);
         Assert.Empty(Faults);
     }
 
@@ -179,6 +221,12 @@ public sealed class EventLifeTests : StartedGameTest
     {
         Game.StartSteps(Game.SwitchModeToUserEvent(RUN));
         WaitForMode(GameMode.UserEvent);
+    }
+
+    private void Tap(string path)
+    {
+        Player.Tap(path);
+        Frames(40);
     }
 
     private void WaitForMode(GameMode gameMode) => WaitUntil(() => Game.gameMode == gameMode && GameManager.IsReady());
