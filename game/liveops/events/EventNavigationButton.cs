@@ -16,6 +16,9 @@ public sealed class EventNavigationButton : BaseNavigationButton
     /// <summary>Has the time, which nobody needs before the way is open.</summary>
     public SceneObject? banner;
 
+    /// <summary>Has the dot while the player hasn't looked at an open event.</summary>
+    public SceneObject? notificationContainer;
+
     private readonly UserEventCountdown m_countdown = new();
 
     private static UserEventManager events => UserEventManager.instance;
@@ -46,6 +49,7 @@ public sealed class EventNavigationButton : BaseNavigationButton
         isAvailable = m_countdown.schedule != null || GameManager.instance.gameMode == GameMode.UserEvent;
         if (m_countdown.template?.GetIcon() is { } eventIcon)
             SetSprite(icon, eventIcon, suppressDebugLog: true);
+        NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, events.ShouldShowRedDot(), NotificationDotUtil.RED_DOT);
         RefreshTimerText();
     }
 

@@ -90,6 +90,7 @@ public sealed class UserEventInfoDialog : BaseDialog
         SetActive(goToEventButton, isActive);
         if (isActive)
         {
+            events.TurnOffRedDot();
             UserManager.instance.SetTimer(
                 UserEventManager.NAVIGATION_BUTTON_HIGHLIGHT_LAST_SEEN, TimeManager.instance.GetServerTime(), GameMode.Default);
         }

@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
 using Moonforge.Prestige;
 using Moonforge.Rules;
 using Moonforge.Trophies;
@@ -29,6 +30,7 @@ public sealed class UserEventMilestonesDialog : BaseDialog
         if (UserEventManager.instance.activatedTemplate?.GetIcon() is { } icon)
             SetSprite(eventIconImage, icon, suppressDebugLog: true);
         trophyTierCellLayout?.PopulateCells(GetTiers(), sort: true);
+        ScrollToNextGoal();
     }
 
     public void Refresh() => trophyTierCellLayout?.RefreshCells();
@@ -49,6 +51,13 @@ public sealed class UserEventMilestonesDialog : BaseDialog
     {
         if (trophyType == TrophyType.USER_EVENT_ACHIEVEMENT)
             Refresh();
+    }
+
+    private void ScrollToNextGoal()
+    {
+        var next = trophyTierCellLayout?.GetCells().Find(cell => cell.isCurrent);
+        if (next != null)
+            UIUtil.SnapToChildVertical(trophyTierCellLayout!.GetComponent<ScrollView>(), next.Object, forceUpdateCanvases: true, centerChild: true);
     }
 
     private static List<TrophyTierCell.CellData> GetTiers() =>

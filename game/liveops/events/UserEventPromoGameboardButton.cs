@@ -5,11 +5,7 @@ public sealed class UserEventPromoGameboardButton : Component
 {
     public SceneObject? tutorialPointerTarget;
 
-    private UserEventTemplateConfig? m_templateConfig;
-
     public static event Action<UserEventPromoGameboardButton>? onUserEventPromoButtonClickEvent;
-
-    public void Populate(UserEventTemplateConfig templateConfig) => m_templateConfig = templateConfig;
 
     public void OnClick()
     {

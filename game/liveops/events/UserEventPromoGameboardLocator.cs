@@ -24,7 +24,6 @@ public sealed class UserEventPromoGameboardLocator : BaseLocator
         if (prefabContainer.Exists() && templateConfig.GetPromoPrefab() is { } prefab)
             m_prefabClone = SceneObjectUtil.AddChild(prefabContainer, prefab);
         SetActive(button, true, suppressDebugLog: true);
-        button?.Populate(templateConfig);
     }
 
     public void Deactivate()
