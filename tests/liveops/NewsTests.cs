@@ -80,6 +80,7 @@ public sealed class NewsTests : StartedGameTest
     [Fact]
     public void Every_message_that_ships_can_be_read_and_leads_somewhere()
     {
+        Services.Backend.SetTitleData("NewsPayload", null);
         StartGame();
         var messages = News.messages.Concat(News.crossPromotionMessages).ToList();
         Assert.NotEmpty(messages);

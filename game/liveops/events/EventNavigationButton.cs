@@ -19,7 +19,7 @@ public sealed class EventNavigationButton : BaseNavigationButton
     /// <summary>Has the dot while the player hasn't looked at an open event.</summary>
     public SceneObject? notificationContainer;
 
-    private readonly UserEventCountdown m_countdown = new();
+    private UserEventCountdown m_countdown;
 
     private static UserEventManager events => UserEventManager.instance;
 

@@ -11,7 +11,7 @@ public sealed class InvestmentBannerUI : BaseViewBehaviour
     public Image? eventIcon;
     public Label? timerText;
 
-    private readonly UserEventCountdown m_countdown = new();
+    private UserEventCountdown m_countdown;
 
     public void RefreshEvent()
     {

@@ -3,7 +3,7 @@ using Moonforge.Content;
 namespace Moonforge.LiveOps;
 
 /// <summary>The run that is open or, until then, the next one; and how long that stays so. It looks once a second.</summary>
-internal sealed class UserEventCountdown
+internal struct UserEventCountdown
 {
     private const float UPDATE_INTERVAL = 1;
 
@@ -14,12 +14,12 @@ internal sealed class UserEventCountdown
     /// <summary>The run is open.</summary>
     public bool isEventActive { get; private set; }
 
-    public UserEventTemplateConfig? template => schedule == null ? null : UserEventManager.instance.GetTemplateConfig(schedule.templateName);
+    public readonly UserEventTemplateConfig? template => schedule == null ? null : UserEventManager.instance.GetTemplateConfig(schedule.templateName);
 
-    public int secondsLeft => schedule == null ? 0 : isEventActive ? schedule.GetTimeLeftToEnd() : schedule.GetTimeLeftToStart();
+    public readonly int secondsLeft => schedule == null ? 0 : isEventActive ? schedule.GetTimeLeftToEnd() : schedule.GetTimeLeftToStart();
 
     /// <summary>Seconds of the whole run.</summary>
-    public int duration => schedule == null ? 0 : schedule.GetEndTimestamp() - schedule.GetStartTimestamp();
+    public readonly int duration => schedule == null ? 0 : schedule.GetEndTimestamp() - schedule.GetStartTimestamp();
 
     /// <summary>Counts on; true when it is time to look again.</summary>
     public bool IsDue()
@@ -41,6 +41,6 @@ internal sealed class UserEventCountdown
     }
 
     /// <summary>Null in the last second, which has nothing to tell.</summary>
-    public string? LocalizeTimeLeft(int numSignificantUnits = int.MinValue) =>
+    public readonly string? LocalizeTimeLeft(int numSignificantUnits = int.MinValue) =>
         secondsLeft < 1 ? null : LocalizationManager.instance.FormatTime(secondsLeft, numSignificantUnits);
 }

@@ -23,7 +23,7 @@ public sealed class UserEventInfoDialog : BaseDialog
     public RewardCellLayout? rewardCellLayout;
     public Button? goToEventButton;
 
-    private readonly UserEventCountdown m_countdown = new();
+    private UserEventCountdown m_countdown;
 
     public void Populate()
     {
