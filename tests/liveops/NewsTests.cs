@@ -1,10 +1,8 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Hud;
 using Moonforge.LiveOps;
 using Moonforge.Production;
-using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;

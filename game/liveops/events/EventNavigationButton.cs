@@ -3,7 +3,6 @@ using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
-using Moonforge.Views;
 
 namespace Moonforge.LiveOps;
 

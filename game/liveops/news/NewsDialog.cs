@@ -1,9 +1,7 @@
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Templates;
-using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Platform;

@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
 using Moonforge.LiveOps;
