@@ -106,6 +106,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
         WaitUntilFree(() => Dialog == null);
         Tap("UserEventPromoLocator1/Button");
+        Assert.Equal(["Sell 10,000 worth of soup.", "Done", "0/10,000"], Player.ReadTexts("TrophyTierCell(Clone)/Texts"));
         Tap("MainGameButton");
         WaitForMode(GameMode.Default);
 
