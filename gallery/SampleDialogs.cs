@@ -4,6 +4,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Hud;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -69,6 +70,13 @@ internal static class SampleDialogs
         ["leaderboard"] = () => DialogHelper.DisplayProgressionLeaderboardDialog(),
         ["settings"] = () => ViewManager.instance.StackDialog<SettingsDialog>()?.Populate(),
         ["language"] = () => DialogHelper.DisplayLanguageSelectDialog(),
+        ["mail"] = OpenMail,
+        ["news"] = () => DialogHelper.DisplayNewsDialog([.. NewsManager.instance.messages, .. NewsManager.instance.crossPromotionMessages]),
+        ["paper"] = () => ViewManager.instance.StackDialog<GameNewsDialog>()?.Populate(),
+        ["help"] = () => DialogHelper.DisplayGameHelpDialog(GameHelpPage.WORKERS),
+        ["market"] = () => UserEventManager.instance.DisplayDialog(),
+        ["marketover"] = () => OpenResult(12, new ResourceReward { resourceName = "Premium", amount = 20 }),
+        ["marketlost"] = () => OpenResult(0, reward: null),
         ["more"] = () => ViewManager.instance.LoadScreen<MoreScreen>(),
         ["map"] = OpenMap,
         ["yard"] = () => ViewManager.instance.LoadScreen<HomebaseScreen>(screen => ((HomebaseScreen)screen).Refresh()),
@@ -230,6 +238,22 @@ internal static class SampleDialogs
         WorkerManager.instance.ModifyWorkerCards("Sabela", 1);
         DialogHelper.DisplayWorkerUnlockDialog(WorkerManager.instance.GetWorkerConfig("Sabela"));
     }
+
+    private static void OpenMail()
+    {
+        foreach (var reward in s_rewards)
+            new InboxReward { reward = reward }.Apply(1, displayMessage: false, null, 0);
+        ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
+    }
+
+    private static void OpenResult(int position, IReward? reward) => DialogHelper.DisplayUserEventCompleteDialog(new()
+    {
+        schedule = UserEventManager.instance.GetScheduleConfig("001;lantern_event"),
+        leaderboardPosition = position,
+        leaderboardTier = position == 0 ? 0 : 4,
+        leaderboardReward = reward,
+        convertedResources = [new("CraftingToken", 62, 15), new("Workers", 1240, 248)],
+    });
 
     private static string Text(string key) => LocalizationManager.instance.GetText(key);
 }

@@ -295,6 +295,7 @@ public sealed partial class SessionManager
             TimeManager.instance.SetTimeTravelDuration(0);
             // The settings at hand may be those of an event.
             UserManager.instance.SetUser(GetDefaultUser(ConfigManager.instance.GetConfig<SessionConfig>()));
+            GameNewsManager.instance.SetLastArticleSeen();
             UserEventManager.instance.ResetAllEventUserModels();
             PlayerPrefsManager.instance.muteEffects = false;
             PlayerPrefsManager.instance.muteMusic = false;

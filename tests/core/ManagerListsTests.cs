@@ -9,7 +9,7 @@ public sealed class ManagerListsTests
     /// <summary>Managers that the lists know already. Whoever builds one takes its name out.</summary>
     private static readonly string[] s_toCome =
     [
-        "GameHelpManager", "GameNewsManager", "NewsManager", "QuestItemManager", "RatingsManager",
+        "QuestItemManager", "RatingsManager",
     ];
 
     [Fact]

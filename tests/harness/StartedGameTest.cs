@@ -23,6 +23,8 @@ public abstract class StartedGameTest : SceneTest
     {
         UserFolder.Root = _folder;
         OpenServices();
+        // They would open in front of what a test looks at.
+        Services.Backend.SetTitleData("NewsPayload", "{}");
     }
 
     protected LocalServices Services { get; private set; } = null!;

@@ -27,7 +27,7 @@ public sealed class NavigationBarTests : StartedGameTest
     {
         Tap("MenuButton");
         Assert.True(IsShown("CloseIcon"));
-        Assert.Equal(["Free", "Shop", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
+        Assert.Equal(["Free", "Shop", "People", "Map", "From crater 3", "Home", "From crater 4", "Event"], Player.ReadTexts("Menu"));
 
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
@@ -92,7 +92,7 @@ public sealed class NavigationBarTests : StartedGameTest
         Assert.Equal(["New: 1"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.Null(Screen);
-        Assert.Equal(["Shop", "New: 1", "People", "Map", "From crater 3", "Home"], Player.ReadTexts("Menu"));
+        Assert.Equal(["Shop", "New: 1", "People", "Map", "From crater 3", "Home", "From crater 4", "Event"], Player.ReadTexts("Menu"));
         Tap("WorkerButton");
         Assert.IsType<WorkerScreen>(Screen);
         Tap("MenuButton");
@@ -101,9 +101,9 @@ public sealed class NavigationBarTests : StartedGameTest
 
     /// <summary>All that there is to see follows from the name of a state.</summary>
     [Theory]
-    [InlineData("Open", "ShopButton WorkerButton MapButton HomebaseButton")]
-    [InlineData("Open_NoMap_NoHomebase", "ShopButton WorkerButton")]
-    [InlineData("Expand_NoMap_HighlightWorkerButton", "ShopButton WorkerButton HomebaseButton")]
+    [InlineData("Open", "ShopButton WorkerButton MapButton HomebaseButton EventButton")]
+    [InlineData("Open_NoMap_NoHomebase", "ShopButton WorkerButton EventButton")]
+    [InlineData("Expand_NoMap_HighlightWorkerButton", "ShopButton WorkerButton HomebaseButton EventButton")]
     [InlineData("Contract_NoEvent_HighlightMapButton", "MapButton")]
     [InlineData("Closed_HighlightMapButton", "MapButton")]
     [InlineData("Closed", "")]

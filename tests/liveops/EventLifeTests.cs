@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
+using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -44,7 +45,7 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.NotNull(UserManager.instance.GetUser(GameMode.UserEvent));
         Frames(1, HOUR);
         WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Any(text => text.Contains("the whole moon comes to buy")));
-        Player.Tap("AcceptButton");
+        Player.Tap("GoToEventButton");
         WaitForMode(GameMode.UserEvent);
         Frames(30);
         Assert.Null(Dialog);
@@ -63,7 +64,7 @@ public sealed class EventLifeTests : StartedGameTest
         var (rivets, starglass) = (Town.resources.GetValueOrDefault("CraftingToken"), Town.resources["Premium"]);
         RestartAt(Run.GetEndTimestamp() + HOUR);
         WaitUntilFree(() => !UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
-        Assert.IsType<RewardsConfirmDialog>(Dialog);
+        Assert.IsType<UserEventCompleteDialog>(Dialog);
         Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
         Assert.Equal(starglass + 20, Town.resources["Premium"]);
 
@@ -76,6 +77,48 @@ public sealed class EventLifeTests : StartedGameTest
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public void Taps_lead_from_a_letter_to_the_market_and_home_again()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventInfoDialog);
+        Tap("CloseButton");
+        Tap("SettingsButton");
+        Tap("SettingsMoreCellLayout/Button");
+        var sparks = Town.resources.GetValueOrDefault("Workers");
+        Tap("ClaimButton");
+        Assert.Equal(sparks + 40, Town.resources["Workers"]);
+        WaitUntilFree(() => Dialog == null);
+
+        Tap("MenuButton");
+        Tap("EventButton");
+        Tap("GoToEventButton");
+        WaitForMode(GameMode.UserEvent);
+        WaitUntilFree(() => Dialog == null);
+        Tap("GeneratorLocator2/PurchaseButton");
+        Assert.Equal(1, InvestmentManager.instance.GetInvestmentLevel("SoupKettle"));
+        User!.resources["CraftingToken"] = 10;
+        ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
+        WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
+        WaitUntilFree(() => Dialog == null);
+        Tap("UserEventPromoLocator1/Button");
+        Assert.Equal(["Sell 10,000 worth of soup.", "Done", "0/10,000"], Player.ReadTexts("TrophyTierCell(Clone)/Texts"));
+        Tap("MainGameButton");
+        WaitForMode(GameMode.Default);
+
+        RestartAt(Run.GetEndTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Frames(30);
+        var texts = Player.ReadTexts("DialogCanvas");
+        Assert.Contains(texts, text => text.StartsWith("Place "));
+        Assert.Contains("10", texts);
+        Assert.Contains("2", texts);
+        Tap("ContinueButton");
+        Assert.IsNotType<UserEventCompleteDialog>(Dialog);
         Assert.Empty(Faults);
     }
 
@@ -112,13 +155,13 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForRestart();
         Assert.Null(Dialog);
         Frames(40, 1);
-        Assert.IsNotType<RewardsConfirmDialog>(Dialog);
+        Assert.IsNotType<UserEventCompleteDialog>(Dialog);
         Assert.Equal(rivets, Town.resources.GetValueOrDefault("CraftingToken"));
 
         Services.Backend.Failure = null;
         Game.StartSteps(Game.SoftRestart());
         WaitForRestart();
-        WaitUntilFree(() => Dialog is RewardsConfirmDialog);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
         Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
     }
 
@@ -179,6 +222,12 @@ public sealed class EventLifeTests : StartedGameTest
     {
         Game.StartSteps(Game.SwitchModeToUserEvent(RUN));
         WaitForMode(GameMode.UserEvent);
+    }
+
+    private void Tap(string path)
+    {
+        Player.Tap(path);
+        Frames(40);
     }
 
     private void WaitForMode(GameMode gameMode) => WaitUntil(() => Game.gameMode == gameMode && GameManager.IsReady());

@@ -19,13 +19,13 @@ public sealed partial class Gameboard
         var generatorCounter = 0;
         foreach (var investment in InvestmentManager.instance.enabledInvestmentConfigs ?? [])
         {
-            var (locator, flipScenery, sortingCounter) = GetPlace(investment.type, generatorCounter);
+            var (locator, sortingCounter) = GetPlace(investment.type, generatorCounter);
             if (!locator.Exists())
             {
                 Log.Warning($"Unable to load {investment.name}, {GetPlaceName(investment.type, generatorCounter)} not found on gameboard.", this);
                 continue;
             }
-            yield return StartSteps(locator.Populate(this, investment, flipScenery, sortingCounter));
+            yield return StartSteps(locator.Populate(this, investment, IsFlipped(locator), sortingCounter));
             investmentLocatorsByInvestmentName.TryAdd(investment.name!, locator);
             if (locator is GeneratorLocator)
                 generatorCounter++;
@@ -38,16 +38,21 @@ public sealed partial class Gameboard
         yield return Wait.NextFrame;
     }
 
-    /// <summary>Generators and ornaments take turns on the two sides of the road; at an event the first one stands on the left.</summary>
-    private (BaseInvestmentLocator? Locator, bool FlipScenery, int SortingCounter) GetPlace(InvestmentType type, int generatorCounter) =>
-        type switch
-        {
-            InvestmentType.Seller => (sellerLocator, true, -2),
-            InvestmentType.Collector => (collectorLocator, false, -1),
-            InvestmentType.Decorative => (GetGeneratorLocator(generatorCounter), generatorCounter % 2 == 0, 0),
-            _ when !isEventMode => (GetGeneratorLocator(generatorCounter), generatorCounter % 2 == 0, generatorCounter),
-            _ => (GetGeneratorLocator(generatorCounter), generatorCounter % 2 == 1, generatorCounter == 0 ? -2 : generatorCounter - 1),
-        };
+    /// <summary>What comes first lies further back; at an event the first generator lies behind all others.</summary>
+    private (BaseInvestmentLocator? Locator, int SortingCounter) GetPlace(InvestmentType type, int generatorCounter) => type switch
+    {
+        InvestmentType.Seller => (sellerLocator, -2),
+        InvestmentType.Collector => (collectorLocator, -1),
+        InvestmentType.Decorative => (GetGeneratorLocator(generatorCounter), 0),
+        _ when !isEventMode => (GetGeneratorLocator(generatorCounter), generatorCounter),
+        _ => (GetGeneratorLocator(generatorCounter), generatorCounter == 0 ? -2 : generatorCounter - 1),
+    };
+
+    /// <summary>What stands on the right of the road is mirrored. The gate's card stands opposite the lodge.</summary>
+    private bool IsFlipped(BaseInvestmentLocator locator) =>
+        locator == sellerLocator ? !IsOnTheRight(collectorLocator) : IsOnTheRight(locator);
+
+    private static bool IsOnTheRight(BaseInvestmentLocator? locator) => locator.Exists() && locator.Object.AnchoredPosition.X > 0;
 
     private static string GetPlaceName(InvestmentType type, int generatorCounter) => type switch
     {

@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Ads;
 using Moonforge.Engine.Animation;
+using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Views;
@@ -92,6 +93,10 @@ public sealed partial class Gameboard : BaseViewBehaviour
         (sellerDroneLocatorContainer, sellerDroneLocators) =
             FindPoints("SellerDroneLocator", SELLER_DRONE_LOCATOR_MAX, nameof(sellerDroneLocatorContainer));
         RegisterOffers();
+        UserEventManager.instance.RegisterUserEventPromoGameboardLocations(
+            LocatorUtil.FindLocators<UserEventPromoGameboardLocator>(Object, "UserEventPromoLocator", 1));
+        NewsManager.instance.RegisterCrossPromotionLocations(
+            LocatorUtil.FindLocators<CrossPromotionLocator>(Object, "CrossPromotionLocator", 1));
     }
 
     /// <summary>Films and trades have their places beside the road.</summary>

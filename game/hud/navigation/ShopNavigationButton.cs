@@ -18,6 +18,12 @@ public sealed class ShopNavigationButton : BaseNavigationButton
 
     public override string screenName => nameof(ShopScreen);
 
+    public override void Populate(NavigationBar navigationBar)
+    {
+        base.Populate(navigationBar);
+        isAvailable = DeepLinkHelper.HasShop();
+    }
+
     /// <summary>Leads to what it shows.</summary>
     public override void Select()
     {

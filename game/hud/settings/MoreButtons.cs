@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -11,6 +12,7 @@ namespace Moonforge.Hud;
 internal static class MoreButtons
 {
     public const string SAVE_BUTTON = "SaveButton";
+    public const string INBOX_BUTTON = "InboxButton";
     public const string SETTINGS_BUTTON = "SettingsButton";
     public const string QPANEL_BUTTON = "QPanelButton";
     public const string LANGUAGE_BUTTON = "LanguageButton";
@@ -57,6 +59,9 @@ internal static class MoreButtons
         {
             case null:
                 break;
+            case INBOX_BUTTON:
+                ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
+                break;
             case SAVE_BUTTON:
                 Save();
                 break;
@@ -87,6 +92,8 @@ internal static class MoreButtons
 
     private static void OnMoreButtonUpdate(SettingsMoreCell moreButton)
     {
+        if (moreButton.data?.name == INBOX_BUTTON)
+            ComponentUtil.GetOrCreateComponent<InboxButtonNotificationDot>(moreButton.notificationContainer, suppressDebugLog: true);
         if (moreButton.data?.name == QPANEL_BUTTON)
             ComponentUtil.GetOrCreateComponent<PivoraButtonNotificationDot>(moreButton.notificationContainer, suppressDebugLog: true);
         if (moreButton.data?.name != SAVE_BUTTON)

@@ -12,7 +12,7 @@ public sealed class MoreScreen : BaseScreen
     {
         MoreButtons.Populate(
             moreButtonsCellLayout,
-            [MoreButtons.SETTINGS_BUTTON, MoreButtons.QPANEL_BUTTON, MoreButtons.LANGUAGE_BUTTON, MoreButtons.SAVE_BUTTON],
+            [MoreButtons.INBOX_BUTTON, MoreButtons.SETTINGS_BUTTON, MoreButtons.QPANEL_BUTTON, MoreButtons.LANGUAGE_BUTTON, MoreButtons.SAVE_BUTTON],
             maxButtonsPerRow,
             OnMoreButtonClick);
         yield return Wait.NextFrame;

@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Window;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -39,7 +40,7 @@ public sealed class SettingsDialog : BaseCellLayoutDialog<SettingOptionCellLayou
         PopulateCells([.. m_settingOptions.Select(MakeOption)]);
         MoreButtons.Populate(
             settingsMoreCellLayout,
-            [MoreButtons.QPANEL_BUTTON, MoreButtons.LANGUAGE_BUTTON, MoreButtons.SAVE_BUTTON],
+            [MoreButtons.INBOX_BUTTON, MoreButtons.QPANEL_BUTTON, MoreButtons.LANGUAGE_BUTTON, MoreButtons.SAVE_BUTTON],
             maxButtonsPerRow,
             MoreButtons.Press);
         m_privacyUrl = PivoraManager.instance.GetPrivacyUrl() ?? "";
@@ -84,6 +85,10 @@ public sealed class SettingsDialog : BaseCellLayoutDialog<SettingOptionCellLayou
                 break;
         }
     }
+
+    public void OnGameNewsButtonClick() => ViewManager.instance.StackDialog<GameNewsDialog>()?.Populate();
+
+    public void OnGameHelpButtonClick() => DialogHelper.DisplayGameHelpDialog();
 
     public void OnLowPowerModeInfo() => DialogHelper.DisplayAlertDialog(GetLocalizationPrefix() + LOW_POWER_MODE);
 

@@ -93,7 +93,7 @@ public sealed partial class UserEventManager
     /// <summary>All within one frame, so that no save can hold a part of it.</summary>
     private void Pay(UserEventScheduleConfig schedule, LeaderboardEntryModel? entry)
     {
-        var result = new UserEventResult { schedule = schedule };
+        var result = new UserEventCompleteDialog.Options { schedule = schedule };
         if (entry != null && schedule.GetProgressionLeaderboardConfig() is { } leaderboard)
         {
             result.leaderboardPosition = entry.position;
@@ -105,19 +105,19 @@ public sealed partial class UserEventManager
         ConvertResources(schedule, result);
         UserManager.instance.SetFlag(HAS_UNCLAIMED_USER_EVENT_REWARDS_FLAG + schedule.name, false);
         SessionManager.instance.SaveUserImmediately();
-        DisplayResult(result);
+        DialogHelper.DisplayUserEventCompleteDialog(result);
     }
 
-    private void ConvertResources(UserEventScheduleConfig schedule, UserEventResult result)
+    private void ConvertResources(UserEventScheduleConfig schedule, UserEventCompleteDialog.Options result)
     {
         foreach (var (name, rate) in schedule.resourceConversionRates ?? [])
         {
-            result.convertedResourceName = name;
-            result.eventResourceAmount = GetEventUserModel(schedule.name)?.resources?.GetValueOrDefault(name) ?? 0;
-            result.convertedResourceAmount = NumberPrecisionUtil.Floor(NumberPrecisionUtil.Multiply(result.eventResourceAmount, rate));
-            if (result.convertedResourceAmount <= 0)
+            var amount = GetEventUserModel(schedule.name)?.resources?.GetValueOrDefault(name) ?? 0;
+            var converted = NumberPrecisionUtil.Floor(NumberPrecisionUtil.Multiply(amount, rate));
+            result.convertedResources.Add(new(name, amount, converted));
+            if (converted <= 0)
                 continue;
-            var reward = new ResourceReward { resourceName = name, amount = result.convertedResourceAmount, gameMode = GameMode.Default };
+            var reward = new ResourceReward { resourceName = name, amount = converted, gameMode = GameMode.Default };
             reward.Apply(1, displayMessage: false, null, 0);
             result.rewards.Add(reward);
         }

@@ -59,7 +59,7 @@ public sealed partial class UserEventManager
         if (UserManager.instance.GetFlag(flag))
             return;
         UserManager.instance.SetFlag(flag, true);
-        DisplayInformation(schedule);
+        DialogHelper.DisplayUserEventInfoDialog();
     }
 
     protected override void OnUpdate()
@@ -70,6 +70,7 @@ public sealed partial class UserEventManager
         if (m_intervalTimer < UPDATE_INTERVAL)
             return;
         m_intervalTimer = 0;
+        RefreshUserEventPromoGameboardLocations();
         if (!IsReadyAndUnlocked())
             return;
         if (m_refreshRedDotStateOnNextUpdate)
@@ -88,7 +89,7 @@ public sealed partial class UserEventManager
     }
 
     /// <summary>Nobody wants to hear of events in the middle of something.</summary>
-    private static bool IsPlayerFree() => !ViewManager.instance.activeDialog.Exists()
+    public static bool IsPlayerFree() => !ViewManager.instance.activeDialog.Exists()
         && !PrestigeManager.instance.resetting
         && !IAPManager.instance.HasPendingPurchase();
 

@@ -54,6 +54,10 @@ public class UserEventTemplateConfig
 
     public Sprite? GetBanner() => SpriteManager.instance.LoadPrefixedSprite("UserEventBanner_", name);
 
+    /// <summary>The banner before the event opens and after it closes.</summary>
+    public Sprite? GetClosedBanner() =>
+        SpriteManager.instance.LoadPrefixedSprite("UserEventBannerClosed_", name, suppressDebugLog: true) ?? GetBanner();
+
     public Sprite? GetIcon() => SpriteManager.instance.LoadPrefixedSprite("UserEventIcon_", name);
 
     /// <summary>What stands on the town's board while the event is near; null when nothing does.</summary>

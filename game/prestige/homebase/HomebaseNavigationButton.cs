@@ -15,7 +15,8 @@ public sealed class HomebaseNavigationButton : BaseNavigationButton
     public override void Populate(NavigationBar navigationBar)
     {
         base.Populate(navigationBar);
-        isAvailable = homebase.config?.prereqs?.OfType<DisabledPrerequisite>().FirstOrDefault()?.Check() != false;
+        // Other conditions can be met one day.
+        isAvailable = homebase.config?.prereqs?.Exists(condition => condition is DisabledPrerequisite or GameModePrerequisite && !condition.Check()) != true;
     }
 
     public override string GetDisabledText() => LocalizationManager.instance.GetText(nameof(HomebaseNavigationButton) + "_Disabled",

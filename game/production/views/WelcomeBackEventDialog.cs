@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
 using Moonforge.LiveOps;
@@ -69,7 +68,7 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
         var tier = milestones == null ? 0 : trophies.GetAchievedTier(milestones.GetName(), MILESTONES) + 1;
         var isComplete = milestones != null && tier > trophies.GetMaxTier(milestones.GetName());
         if (milestones != null)
-            milestoneCell?.Populate(new TrophyTierCell.CellData(milestones, tier, GameManager.instance.gameMode, isComplete));
+            milestoneCell?.Populate(new TrophyTierCell.CellData(milestones, tier, isComplete));
         milestoneTitleText?.Text = LocalizationManager.instance.GetText(isComplete ? ALL_MILESTONES_COMPLETED_KEY : NEXT_MILESTONE_KEY);
     }
 }

@@ -2,7 +2,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
-using Moonforge.Prestige;
+using Moonforge.Session;
 using Moonforge.Views;
 
 namespace Moonforge.Trophies;
@@ -46,9 +46,10 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
     {
         if (data?.trophyConfig is not { } trophy)
             return;
-        var achievedTier = TrophyManager.instance.GetAchievedTier(trophy.GetName(), trophy.GetTrophyType(), data.gameMode);
+        var achievedTier = GetModel(trophy)?.achievedTier ?? 0;
         isAchieved = achievedTier >= data.tier;
-        isCurrent = achievedTier + 1 == data.tier;
+        // What is over goes no further.
+        isCurrent = data.user == null && achievedTier + 1 == data.tier;
         SetActive(cellNumberBackgroundIron, !isAchieved, suppressDebugLog: true);
         SetActive(cellNumberBackgroundBlue, isCurrent, suppressDebugLog: true);
         SetActive(cellNumberBackgroundGold, isAchieved, suppressDebugLog: true);
@@ -59,7 +60,7 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
         SetActive(completedText, isAchieved || isCurrent, suppressDebugLog: true);
         SetActive(statusText, isAchieved || isCurrent, suppressDebugLog: true);
         if (isCurrent)
-            SetText(statusText, GetProgress(), suppressDebugLog: true);
+            SetText(statusText, GetProgress(trophy), suppressDebugLog: true);
         if (!isAchieved)
             return;
         foreach (var label in new[] { trophyDesc, statusText, completedText, rewardCellText })
@@ -68,21 +69,21 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
 
     private void PopulateGoal(CellData data)
     {
-        var trophies = TrophyManager.instance;
-        rewardCellLayout?.PopulateCells(trophies.GetTrophyTierRewards(data.trophyConfig, data.tier), sort: false);
-        SetText(trophyDesc, data.trophyConfig == null
-            ? ""
-            : trophies.LocalizeTrophyDescription(data.trophyConfig.GetName(), data.tier, data.gameMode), suppressDebugLog: true);
+        rewardCellLayout?.PopulateCells(TrophyManager.instance.GetTrophyTierRewards(data.trophyConfig, data.tier), sort: false);
+        var trophy = data.trophyConfig;
+        SetText(trophyDesc, trophy?.LocalizeDescription(data.tier, GetModel(trophy)), suppressDebugLog: true);
     }
 
-    private static string GetProgress()
-    {
-        var prestige = PrestigeManager.instance;
-        return $"{prestige.GetQuestsCompleted()}/{prestige.GetActivePrestigeLevelQuestCompletionTarget()}";
-    }
+    private string GetProgress(ITrophyConfig trophy) => trophy.GetObjective(data!.tier, GetModel(trophy)) is { } objective
+        ? $"{objective.LocalizeCurrentAmount()}/{objective.LocalizeRequiredAmount()}"
+        : "";
 
-    /// <summary>A tier, counted from 1, in the state of the player's that it belongs to.</summary>
-    public sealed record CellData(ITrophyConfig? trophyConfig, int tier, GameMode gameMode, bool allTiersComplete) : ICellData
+    private BaseTrophyModel? GetModel(ITrophyConfig trophy) => data!.user is { } user
+        ? user.trophies?.GetValueOrDefault(trophy.GetTrophyType())?.GetValueOrDefault(trophy.GetName())
+        : TrophyManager.instance.GetTrophy(trophy.GetName(), trophy.GetTrophyType());
+
+    /// <summary>A tier, counted from 1. The state is that of a game that is over; none means the one that is played.</summary>
+    public sealed record CellData(ITrophyConfig? trophyConfig, int tier, bool allTiersComplete = false, UserModel? user = null) : ICellData
     {
         public string? GetId() => null;
     }

@@ -14,7 +14,10 @@ public static class DeepLinkHelper
     private const string WORKERS = "WorkerScreen";
 
     /// <summary>Newcomers are not sent shopping.</summary>
-    public static bool CanLinkToShop() => TutorialManager.instance.IsFTUEFinished();
+    public static bool CanLinkToShop() => HasShop() && TutorialManager.instance.IsFTUEFinished();
+
+    /// <summary>An event needn't have one.</summary>
+    public static bool HasShop() => ShopManager.instance.GetShopCategoryConfigs().Count > 0;
 
     public static void LoadShopScreen(string? categoryName = null, string? origin = null, string? subNavElement = null)
     {

@@ -1,0 +1,5 @@
+using Moonforge.Views;
+
+namespace Moonforge.LiveOps;
+
+public sealed class GameNewsCellLayout : BaseCellLayout<GameNewsCell, GameNewsCell.CellData>;
