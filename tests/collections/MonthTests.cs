@@ -1,4 +1,5 @@
 using Moonforge.Collections;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.LiveOps;
@@ -65,6 +66,17 @@ public sealed class MonthTests : StartedGameTest
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
         Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());
+    }
+
+    [Fact]
+    public void Whoever_plays_at_a_fair_misses_no_day_at_home()
+    {
+        TestEvents.Open("Fair");
+        GameManager.instance.StartSteps(GameManager.instance.SwitchModeToUserEvent("Fair"));
+        WaitUntil(() => GameManager.IsReady() && GameManager.instance.gameMode == GameMode.UserEvent);
+        Time.Advance(DAY);
+        Frames(7, 10);
+        Assert.Equal(DayModel.State.Claimable, Week.days[1].state);
     }
 
     [Fact]

@@ -35,9 +35,10 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
         yield return Wait.NextFrame;
     }
 
+    /// <summary>The town's, also during an event: the days go on there.</summary>
     public ExpeditionModel? GetExpeditionModel()
     {
-        if (UserManager.instance.GetUser() is { } user)
+        if (UserManager.instance.GetUser(GameMode.Default) is { } user)
             return user.expeditionModel ??= new();
         Log.Warning($"Failed to get {nameof(ExpeditionModel)}; user is not set", this);
         return null;
@@ -71,7 +72,7 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
     /// <summary>The player is here: today isn't missed.</summary>
     public void CountToday()
     {
-        if (config is { enabled: true } && GameManager.instance.gameMode == GameMode.Default)
+        if (config is { enabled: true })
             UpdateModel();
     }
 

@@ -38,7 +38,9 @@ public class ExpeditionModel : BaseModel
         if (isNew)
             enabled = configuration.enabled;
         lastLogin = TimedShopItemModel.CorrectStart(lastLogin);
-        if (isNew || (lastLogin == 0 && !TutorialManager.instance.IsFTUEFinished()))
+        // An event has tutorials of its own, which say nothing about the introduction.
+        var isTown = GameManager.instance.gameMode == GameMode.Default;
+        if (isNew || (isTown && lastLogin == 0 && !TutorialManager.instance.IsFTUEFinished()))
             Reset();
         courses[currentCourse].Update();
         modelUpdatedEvent.Raise(this);
