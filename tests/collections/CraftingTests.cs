@@ -92,6 +92,10 @@ public sealed class CraftingTests : GameTest
         Assert.Equal([6.0], rush.GetCosts(2)!.Cast<ResourceCost>().Select(cost => cost.GetAmount()));
         Assert.Equal(3.0, ((ResourceCost)rush.costs![0]).GetAmount());
 
+        User.resources["UpgradeToken"] = 1e11;
+        Bench.CraftRecipe(rush, 2_000_000_000);
+        Assert.Equal(int.MaxValue, Bench.GetCraftingRecipeCounter("Rush"));
+
         double GetSpeed(int count) => ((AdditiveTraitEffect)rush.GetAbilityEffectsForUIDisplay(count)!.Single()).amount;
     }
 

@@ -85,6 +85,8 @@ public sealed class ItemTests : GameTest
 
         Assert.Equal((5, int.MaxValue), (badges.GetLimit(), oil.GetLimit()));
         Assert.True(oil.IsWithinLimit(int.MaxValue));
+        oil.Apply(int.MaxValue, displayMessage: false, null, 0);
+        Assert.Equal(int.MaxValue, User.items["Oil"]);
         Assert.True(badges.TryValidate());
         Assert.True(badges.IsWithinLimit(1));
         Assert.False(oil.TryInvalidate());

@@ -71,7 +71,8 @@ public sealed partial class CraftingManager : BaseManager<CraftingManager>
     public int GetCraftingRecipeCounter(string? recipeName) => UserManager.instance.GetCounter(GetCraftingCounterKey(recipeName));
 
     public void ModifyCraftingRecipeCounter(string? recipeName, int delta) =>
-        UserManager.instance.SetCounter(GetCraftingCounterKey(recipeName), GetCraftingRecipeCounter(recipeName) + delta);
+        UserManager.instance.SetCounter(
+            GetCraftingCounterKey(recipeName), (int)Math.Min((long)GetCraftingRecipeCounter(recipeName) + delta, int.MaxValue));
 
     /// <summary>Whether it was crafted as often as it can be.</summary>
     public bool IsCraftingRecipeMaxOut(string? recipeName) => GetCraftingRecipeConfig(recipeName)?.GetTiersLeft() == 0;

@@ -22,7 +22,7 @@ public class ItemReward : BaseReward, ICombinableReward, ILimitedReward, IValida
     {
         if (!IsSet(!string.IsNullOrEmpty(name), nameof(name)) || !IsSet(count > 0, nameof(count)))
             return;
-        items.AddItem(name!, applicationCount * count, dooberOriginTransform);
+        items.AddItem(name!, (int)Math.Min((long)applicationCount * count, int.MaxValue), dooberOriginTransform);
         base.Apply(applicationCount, displayMessage, dooberOriginTransform, modifierIndex);
     }
 
