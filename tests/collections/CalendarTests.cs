@@ -131,6 +131,8 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(("x....", 3), (Days, Calendar.GetCourseModels()!.Count));
 
         User.expeditionModel.currentCourse = 2;
+        Calendar.UpdateModel();
+        Assert.Equal("o", Days);
         weeks[0].days!.RemoveRange(2, 3);
         weeks.RemoveRange(1, 2);
         Calendar.UpdateModel();

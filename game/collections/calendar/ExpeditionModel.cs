@@ -42,6 +42,9 @@ public class ExpeditionModel : BaseModel
         var isTown = GameManager.instance.gameMode == GameMode.Default;
         if (isNew || (isTown && lastLogin == 0 && !TutorialManager.instance.IsFTUEFinished()))
             Reset();
+        // One that never began could be neither claimed nor restarted.
+        if (courses[currentCourse].startDate == 0)
+            courses[currentCourse].startDate = now;
         courses[currentCourse].Update();
         modelUpdatedEvent.Raise(this);
     }
