@@ -1,9 +1,9 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
+using Moonforge.Hud;
 using Moonforge.Shop;
 using Moonforge.Views;
 
@@ -139,6 +139,6 @@ public sealed partial class HomebaseWidget : BaseBehaviour
         if (price == null)
             return;
         buttonAmountCell?.Populate(new ResourceCost { resourceName = price.resourceCostName, amount = price.resourceCostAmount });
-        unlockButton?.GetComponent<Image>()?.Grey = ShopManager.instance.CanPurchaseShopItem(price) ? 0 : 1;
+        unlockButton?.GetComponent<PriceLook>()?.Show(!ShopManager.instance.CanPurchaseShopItem(price));
     }
 }
