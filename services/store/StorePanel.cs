@@ -5,6 +5,7 @@ namespace Moonforge.Services;
 /// <summary>Asks how a purchase shall end: paid, cancelled, or refused by the store.</summary>
 public sealed class StorePanel : ServicePanel
 {
+    public Label? ProductText;
     public Label? PriceText;
 
     private LocalStore _store = null!;
@@ -13,7 +14,8 @@ public sealed class StorePanel : ServicePanel
     {
         var panel = Open<StorePanel>();
         panel._store = store;
-        panel.PriceText!.Text = $"${store.Wanted!.localizedPriceString}";
+        panel.ProductText!.Text = store.Wanted!.title;
+        panel.PriceText!.Text = $"${store.Wanted.localizedPriceString}";
         return panel;
     }
 

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 
 namespace Moonforge.Purchases;
@@ -42,6 +43,7 @@ public sealed partial class IAPPlatformManager : BaseManager<IAPPlatformManager>
         {
             id = bundle.productId,
             type = bundle.type.GetStoreProductType(),
+            title = LocalizationManager.instance.GetPrefixedText("ShopItemTitle_", bundle.name),
             realMoneyValue = bundle.realMoneyValue,
         }));
         StartStore();

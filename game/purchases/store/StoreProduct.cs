@@ -7,6 +7,9 @@ public sealed class StoreProduct
 
     public StoreProductType type;
 
+    /// <summary>What buyers know it by.</summary>
+    public string title = "";
+
     /// <summary>In cents.</summary>
     public int realMoneyValue;
 
