@@ -1,4 +1,5 @@
 using Moonforge.Economy;
+using Moonforge.Purchases;
 
 namespace Moonforge.Shop;
 
@@ -6,4 +7,10 @@ namespace Moonforge.Shop;
 public class IAPRewardShopItemConfig : IAPShopItemConfig
 {
     public override List<IReward>? GetRewards() => GetIAPBundleConfig()?.rewards;
+
+    /// <summary>With what a subscription brings again and again.</summary>
+    public override Dictionary<string, string>? GetLocalizationReplacementStrings() =>
+        SubscriptionManager.instance.GetSubscriptionConfigByShopItemConfigName(name) is { periodicRewards: { } rewards }
+            ? new(base.GetLocalizationReplacementStrings() ?? []) { ["rewards"] = RewardHelper.LocalizeRewards(rewards) }
+            : base.GetLocalizationReplacementStrings();
 }
