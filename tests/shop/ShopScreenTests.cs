@@ -177,10 +177,16 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.Null(Player.FindOrNull("FirstLightBundle"));
 
         GoTo("FilmPass");
+        Player.Tap("FilmPass" + PRICE);
+        WaitUntil(() => Player.FindOrNull("StorePanel") != null);
+        Frames(30);
+        Assert.Equal(["The Film Pass"], Player.ReadTexts("StorePanel/ProductText"));
+        TapAndWait("StorePanel/CancelButton");
+        Frames(30);
         BuyAtStore("FilmPass");
         Frames(75);
         Assert.Null(Player.FindOrNull("FilmPass"));
-        Assert.NotNull(Player.FindOrNull("MilkRound"));
+        Assert.Contains("+50 Sparks", Assert.Single(Player.ReadTexts("MilkRound/Description")));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed partial class IAPPlatformManager : BaseManager<IAPPlatformManager>
         {
             id = bundle.productId,
             type = bundle.type.GetStoreProductType(),
-            title = LocalizationManager.instance.GetPrefixedText("ShopItemTitle_", bundle.name),
+            title = GetTitle("ShopItemTitle_" + bundle.name),
             realMoneyValue = bundle.realMoneyValue,
         }));
         StartStore();
@@ -104,6 +104,9 @@ public sealed partial class IAPPlatformManager : BaseManager<IAPPlatformManager>
     protected override void OnDestroyed() => SubscriptionManager.subscriptionModifiedEvent -= OnSubscriptionModified;
 
     private StoreProduct? FindProduct(string? productId) => m_products?.FirstOrDefault(product => product.id == productId);
+
+    private static string GetTitle(string key) =>
+        LocalizationManager.instance.HasText(key) ? LocalizationManager.instance.GetText(key) : "";
 
     private void StartStore()
     {

@@ -7,7 +7,7 @@ public sealed class StoreProduct
 
     public StoreProductType type;
 
-    /// <summary>What buyers know it by.</summary>
+    /// <summary>What buyers know it by; empty for a price that several offers share.</summary>
     public string title = "";
 
     /// <summary>In cents.</summary>
