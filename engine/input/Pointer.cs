@@ -32,6 +32,9 @@ public static class Pointer
     /// <summary>Whether a press ended in this frame.</summary>
     public static bool WentUp { get; private set; }
 
+    /// <summary>Whether a press ended in this frame where it began, whoever it was for.</summary>
+    public static bool WasTap => WentUp && IsNearPress;
+
     /// <summary>How many pixels a pressed pointer moves before it drags.</summary>
     public static float DragThreshold => DragUnits * Display.Scale;
 

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Drawing;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
@@ -14,12 +15,14 @@ public sealed partial class GameboardPanel
     {
         topHUDPanel?.Populate(options);
         bottomHUDPanel?.Populate(options);
+        GuidedHud.Refresh();
     }
 
     public void ReloadHUD(Options options)
     {
         topHUDPanel?.Reload(options);
         bottomHUDPanel?.Reload(options);
+        GuidedHud.Refresh();
     }
 
     /// <summary>Nothing is in the way of a great moment.</summary>

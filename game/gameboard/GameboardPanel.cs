@@ -60,6 +60,22 @@ public sealed partial class GameboardPanel : BaseBehaviour
             ScrollTo(place, CARD_ROOM);
     }
 
+    /// <summary>Brings a place into the middle of the view, or so high above its lower edge, as far as the board goes.</summary>
+    public void ScrollTo(SceneObject? place, float? height = null)
+    {
+        if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Enabled: true, Viewport: { } view })
+            return;
+        var hidden = scrollContent.Height - view.Height;
+        if (hidden <= 0)
+            return;
+        var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
+        var end = ((below - (height ?? view.Height / 2)) / hidden).Clamp(0, 1);
+        scrollRect.Stop();
+        scrollRect.Enabled = false;
+        m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)
+            .Ease(Easing.OutSine).OnDone(EndScroll);
+    }
+
     protected override void OnDestroyed()
     {
         EndScroll();
@@ -91,22 +107,6 @@ public sealed partial class GameboardPanel : BaseBehaviour
     {
         if (PrestigeManager.instance.activeLevelConfig is { } level)
             AudioManager.instance.PlayMusic(EnumUtil.Parse<MusicName>(level.musicName));
-    }
-
-    /// <summary>Brings a place into the middle of the view, or so high above its lower edge, as far as the board goes.</summary>
-    private void ScrollTo(SceneObject? place, float? height = null)
-    {
-        if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Enabled: true, Viewport: { } view })
-            return;
-        var hidden = scrollContent.Height - view.Height;
-        if (hidden <= 0)
-            return;
-        var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
-        var end = ((below - (height ?? view.Height / 2)) / hidden).Clamp(0, 1);
-        scrollRect.Stop();
-        scrollRect.Enabled = false;
-        m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)
-            .Ease(Easing.OutSine).OnDone(EndScroll);
     }
 
     private void EndScroll()

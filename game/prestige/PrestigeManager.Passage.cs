@@ -13,12 +13,11 @@ public sealed partial class PrestigeManager
 
     protected override void OnDestroyed() => ViewManager.onShowLoadingPanel -= DisplayTransition;
 
-    /// <summary>The first time it is part of a story, which then tells the rest.</summary>
+    /// <summary>The first time a story follows.</summary>
     private IEnumerator<Wait> BreakIce()
     {
-        var story = TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep);
-        yield return StartSteps(BarrierAnimate(immediate: story != null));
-        if (story != null)
+        yield return StartSteps(BarrierAnimate(immediate: false));
+        if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is { } story)
             yield return Wait.Until(() => !story.Exists());
     }
 

@@ -58,7 +58,7 @@ public static partial class DialogHelper
 
     /// <summary>
     /// The greeting after a time away. It comes over no other dialog; one that is still open tells of all the time. Until
-    /// the newcomer knows everything, there is none.
+    /// a newcomer knows how the town works, there is none.
     /// </summary>
     public static WelcomeBackDialog? DisplayWelcomeBackDialog(WelcomeBackDialog.Options? options, bool hideCurrentDialog = false)
     {
@@ -67,7 +67,7 @@ public static partial class DialogHelper
             Log.Warning($"Unable to display {nameof(WelcomeBackDialog)}; options is null.");
             return null;
         }
-        if (!TutorialManager.instance.IsFTUEFinished())
+        if (!TutorialManager.instance.IsIntroductionFTUEFinished())
             return null;
         var views = ViewManager.instance;
         // What more of it costs has changed, so the greeting has to ask again.
@@ -119,6 +119,29 @@ public static partial class DialogHelper
         NarratorConfirmDialog.Options? options, bool hideCurrentDialog = true) =>
         Display<NarratorConfirmDialog, NarratorConfirmDialog.Options>(
             options, "narrator confirm dialog", hideCurrentDialog, confirm => SetButtons(confirm, close: true, cancel: true));
+
+    /// <summary>Somebody speaks. Whoever did so before has had his say.</summary>
+    public static NarratorDialog? DisplayNarratorDialog(NarratorDialog.Options? options, bool hideCurrentDialog = false)
+    {
+        if (options == null)
+        {
+            Log.Warning("Unable to display narrator dialog; options is null.");
+            return null;
+        }
+        ViewManager.instance.speech?.Close(skipTween: true);
+        var dialog = ViewManager.instance.StackDialog<NarratorDialog>(hideCurrentDialog);
+        dialog?.Populate(options);
+        return dialog;
+    }
+
+    /// <summary>A story in pictures, over the sharp board.</summary>
+    public static T? DisplayComicDialog<T>(ComicDialog.Options options)
+        where T : ComicDialog
+    {
+        var dialog = ViewManager.instance.StackDialog<T>(disableBlur: true);
+        dialog?.Populate(options);
+        return dialog;
+    }
 
     public static LoadingDialog? DisplayLoadingDialog(bool hideCurrentDialog = true)
     {

@@ -13,6 +13,9 @@ public sealed partial class ViewManager
 
     public BaseDialog? activeDialog => dialogPanel?.activeDialog;
 
+    /// <summary>Somebody who speaks, over the board or a dialog.</summary>
+    public BaseDialog? speech => dialogPanel?.speech;
+
     private DialogPanel? dialogPanel =>
         dialogCanvasPanel.Exists() && dialogCanvasPanel.dialogPanel.Exists() ? dialogCanvasPanel.dialogPanel : null;
 

@@ -6,7 +6,6 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
 using Moonforge.Session;
-using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
@@ -26,7 +25,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         {
             if (dialog == m_quitGameConfirmDialog)
                 dialog.Close();
-            else if (dialog is not NarratorDialog)
+            else
                 views.CloseOpenDialogs();
         }
         else if (views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance is { } menu && menu.IsOpen())

@@ -1,6 +1,7 @@
 using Moonforge.Economy;
 using Moonforge.Hud;
 using Moonforge.Production;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -27,6 +28,7 @@ public sealed class AutomationFeatureButton : BaseFeatureButton
     public void SetOnClick(Action<AutomationFeatureButton>? onClick) => onAutomationButtonClickEvent = onClick ?? onAutomationButtonClickEvent;
 
     public override bool IsVisible() => investmentConfig != null
+        && GuidedHud.showsAutomation
         && InvestmentManager.instance.IsInvestmentUnlocked(investmentConfig.name)
         && !InvestmentManager.instance.IsAutomationUnlocked(investmentConfig.name);
 

@@ -45,6 +45,9 @@ public sealed partial class Gameboard : BaseViewBehaviour
 
     public List<DroneLocator> sellerDroneLocators { get; private set; } = [];
 
+    /// <summary>The places where something stands.</summary>
+    public IEnumerable<BaseInvestmentLocator> investmentLocators => investmentLocatorsByInvestmentName?.Values ?? Enumerable.Empty<BaseInvestmentLocator>();
+
     /// <summary>The place at which a building stands.</summary>
     public BaseInvestmentLocator? GetInvestmentLocatorByName(string? investmentName) =>
         investmentLocatorsByInvestmentName?.GetValueOrDefault(investmentName ?? "");

@@ -1,4 +1,3 @@
-using Moonforge.Content;
 using Moonforge.Views;
 
 namespace Moonforge.Tutorials;
@@ -14,9 +13,16 @@ public class NarratorConfirmDialog : ConfirmDialog
         if (options is not Options { narratorOptions: { } narrator } own)
             return;
         if (narratorPanel.Exists())
-            narratorPanel.Populate(narrator);
+            narratorPanel.ShowNarrator(narrator);
         if (own.playSFX)
-            AudioManager.instance.PlayEffect("Narrator_" + narrator.narratorName);
+            NarratorVoice.Play(this, "Narrator_" + narrator.narratorName);
+    }
+
+    protected override void OnUnstacked()
+    {
+        base.OnUnstacked();
+        if (narratorPanel is { narrator: not null })
+            narratorPanel.PlayNarrator();
     }
 
     public new class Options : ConfirmDialog.Options

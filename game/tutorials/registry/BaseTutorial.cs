@@ -8,6 +8,9 @@ public abstract class BaseTutorial : Component
     /// <summary>The guiding has begun.</summary>
     public bool initialized { get; protected set; }
 
+    /// <summary>It has ended, and is gone with the next frame.</summary>
+    internal bool hasEnded { get; set; }
+
     public void Populate(TutorialConfig tutorialConfig) => config = tutorialConfig;
 
     public virtual IEnumerator<Wait> Initialize()

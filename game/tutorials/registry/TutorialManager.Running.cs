@@ -1,5 +1,7 @@
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Views;
 
 namespace Moonforge.Tutorials;
 
@@ -66,9 +68,10 @@ public sealed partial class TutorialManager
 
     public void FinishTutorial(BaseTutorial? tutorial, bool track)
     {
-        if (!tutorial.Exists() || tutorial.config == null)
+        if (!tutorial.Exists() || tutorial is { config: null } or { hasEnded: true })
             return;
-        FinishTutorialConfig(tutorial.config, track);
+        tutorial.hasEnded = true;
+        FinishTutorialConfig(tutorial.config!, track);
         onFinishTutorialEvent.Raise(tutorial);
         tutorial.Destroy();
     }
@@ -115,9 +118,20 @@ public sealed partial class TutorialManager
         tutorial.Populate(tutorialConfig);
         // Its first step may look for the tutorial, or end it.
         activeTutorials[tutorialConfig.name!] = tutorial;
-        StartSteps(tutorial.Initialize());
+        tutorial.StartSteps(Begin(tutorial));
         return tutorial;
     }
+
+    /// <summary>Whoever was away sees first what came in meanwhile.</summary>
+    private static IEnumerator<Wait> Begin(BaseTutorial tutorial)
+    {
+        if (!IsPlayerBack())
+            yield return Wait.Until(IsPlayerBack);
+        yield return tutorial.StartSteps(tutorial.Initialize());
+    }
+
+    private static bool IsPlayerBack() =>
+        !IdleManager.instance.processOfflineNextUpdate && ViewManager.instance.activeDialog is not WelcomeBackDialog;
 
     private void Skip(List<TutorialConfig>? tutorialConfigs)
     {

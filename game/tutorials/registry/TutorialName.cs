@@ -16,6 +16,7 @@ public static class TutorialName
     public const string FTUEInvestmentSeller = "FTUEInvestmentSeller";
     public const string FTUEBuyGeneralStore = "FTUEBuyGeneralStore";
     public const string FTUEBuyTailorShop = "FTUEBuyTailorShop";
+    public const string FTUEAutomateLanternStall = "FTUEAutomateLanternStall";
     public const string FTUEAutomateGeneratorQuest = "FTUEAutomateGeneratorQuest";
     public const string FTUEAutomateGeneratorPrestigeTwo = "FTUEAutomateGeneratorPrestigeTwo";
     public const string FTUEAutomateGeneratorPrestigeThree = "FTUEAutomateGeneratorPrestigeThree";

@@ -4,6 +4,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
+using Moonforge.Tutorials;
 
 namespace Moonforge.Views;
 
@@ -22,6 +23,9 @@ public class CanvasPanel : BaseBehaviour
     public ScrollView? scrollRect;
 
     public BlockerPanel? blockerPanel;
+
+    /// <summary>Has the pointers that show the way to what is out of view.</summary>
+    public PointerPanel? pointerPanel;
 
     public ToasterPanel? toasterPanel;
 

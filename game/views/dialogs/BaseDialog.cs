@@ -66,6 +66,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// <summary>A close is under way or done: further taps do nothing.</summary>
     public bool isClosing { get; private set; }
 
+    /// <summary>Somebody only says something: all that lies below stays sharp, and can be used.</summary>
+    public virtual bool isSpeech => false;
+
     /// <summary>The second of two quick taps isn't meant for the ground of the dialog that the first one opened.</summary>
     private bool isDoubleTap => secondsInView < DOUBLE_TAP_TIME;
 

@@ -34,7 +34,7 @@ public sealed partial class DialogPanel
         SetBlur(strength);
         m_fadeBlur?.Cancel();
         m_fadeBlur = Tween.Value(Object, strength, picture == null ? 0 : 1, FADE_TIME, SetBlur).InRealTime()
-            .OnDone(() => Object.SetActive(activeDialog != null));
+            .OnDone(() => Object.SetActive(!isEmpty));
     }
 
     private void SetBlur(float strength)

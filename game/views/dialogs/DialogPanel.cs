@@ -18,7 +18,13 @@ public sealed partial class DialogPanel : BaseBehaviour
     private readonly List<BaseDialog> m_displayList = [];
     private BaseDialog? m_pressedDialog;
 
-    public BaseDialog? activeDialog => m_displayList.LastOrDefault(dialog => dialog.Exists());
+    /// <summary>The top one. Somebody who only speaks is in nobody's way.</summary>
+    public BaseDialog? activeDialog => m_displayList.LastOrDefault(dialog => dialog.Exists() && !dialog.isSpeech);
+
+    /// <summary>Somebody who speaks.</summary>
+    public BaseDialog? speech => m_displayList.LastOrDefault(dialog => dialog.Exists() && dialog.isSpeech);
+
+    private bool isEmpty => !m_displayList.Exists(dialog => dialog.Exists());
 
     public T? StackDialog<T>(bool hideCurrentDialog = true)
         where T : BaseDialog
@@ -38,11 +44,13 @@ public sealed partial class DialogPanel : BaseBehaviour
             dialog.coversAnother = covered != null && (covered.coversAnother || !(hideCurrentDialog || covered.isClosing));
             m_displayList.Add(dialog);
             SetBackground();
+            SetSpeechActive();
         }
-        if (m_displayList.Count > 0)
-            ViewManager.instance.ShowDialogCanvas();
-        else
+        // Whoever only speaks leaves what lies below as it is.
+        if (activeDialog == null)
             ViewManager.instance.HideDialogCanvas();
+        else if (dialog is not { isSpeech: true })
+            ViewManager.instance.ShowDialogCanvas();
         return dialog;
     }
 
@@ -55,12 +63,15 @@ public sealed partial class DialogPanel : BaseBehaviour
         RemoveDialog(dialog);
         if (wasActive)
             SetBackground();
+        SetSpeechActive();
         if (activeDialog is not { } uncovered)
         {
             ViewManager.instance.HideDialogCanvas();
             return;
         }
-        if (wasActive)
+        if (dialog.isSpeech && uncovered.Object.ActiveSelf)
+            return;
+        if (wasActive || dialog.isSpeech)
             uncovered.Show(isUnstacking: uncovered.Object.ActiveSelf);
         ViewManager.instance.ShowDialogCanvas();
     }
@@ -68,7 +79,7 @@ public sealed partial class DialogPanel : BaseBehaviour
     /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
     public void CloseAllDialogs()
     {
-        while (activeDialog != null)
+        while (!isEmpty)
             CloseOpenDialogs();
     }
 
@@ -93,6 +104,13 @@ public sealed partial class DialogPanel : BaseBehaviour
     {
         m_pressedDialog = activeDialog;
         m_pressedDialog?.OnBackgroundPanelPress();
+    }
+
+    /// <summary>Speech waits while a dialog that came after it is open.</summary>
+    private void SetSpeechActive()
+    {
+        if (speech is { } speaker)
+            speaker.root.SetActive(m_displayList.IndexOf(speaker) > m_displayList.FindLastIndex(dialog => dialog == activeDialog));
     }
 
     /// <summary>Builds a dialog from the template for this orientation, else from the common one.</summary>

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Moonforge.Board;
+using Moonforge.Engine.Values;
+using Moonforge.Views;
+
+namespace Moonforge.Tutorials;
+
+/// <summary>
+/// Where the steps point. The way to a target that the board hides is shown from the edge behind which it lies; a tap
+/// there brings it into view.
+/// </summary>
+public abstract partial class FTUETutorial
+{
+    /// <summary>The share of the view that counts as hidden at its lower and at its upper end.</summary>
+    private const float SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE = 0.02f;
+
+    /// <summary>What speech covers.</summary>
+    private const float SPEECH_HEIGHT = 300;
+
+    private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
+
+    private static SceneObject? pointerPanel => ViewManager.instance.canvasPanel?.pointerPanel?.Object;
+
+    public override void RefreshNavPointer()
+    {
+        foreach (var step in m_activeSteps)
+        {
+            step.RefreshNavPointer();
+            PlacePointers(step);
+        }
+    }
+
+    public void ForceRefreshPointer() => RefreshNavPointer();
+
+    /// <summary>What is spoken of can be seen, unless the player is just moving the board.</summary>
+    public void BringIntoSight(FTUETutorialStep step)
+    {
+        step.RefreshNavPointer();
+        if (board is { scrollRect.IsDragging: false } && IsOnBoard(step.navPointer) && !IsInSight(step.navPointer!, out _))
+            board.ScrollTo(step.navPointer!.Object.Parent);
+    }
+
+    private void PlacePointers(FTUETutorialStep step)
+    {
+        var pointer = step.navPointer;
+        if (!pointer.Exists())
+        {
+            step.HideScrollPointer();
+            return;
+        }
+        var (isOnBoard, edge) = (IsOnBoard(pointer), Vector2.Zero);
+        var isInSight = !isOnBoard || IsInSight(pointer, out edge);
+        // The board lies below a full screen, too.
+        var isCovered = isOnBoard && ViewManager.instance.activeScreen != null;
+        pointer.SetVisible(isInSight && !isCovered);
+        pointer.SetPointingUp(board?.topHUDPanel is { } panel && pointer.Object.IsBelow(panel.Object));
+        if (isInSight || isCovered || !pointer.Object.ActiveInTree || ViewManager.instance.activeDialog != null)
+            step.HideScrollPointer();
+        else
+            step.ShowScrollPointer(pointerPanel!, edge, OnTutorialUIPointerClick);
+    }
+
+    private static bool IsOnBoard(TutorialUIPointer? pointer) =>
+        pointer.Exists() && board?.scrollContent is { } content && pointer.Object.IsBelow(content);
+
+    /// <summary>Whether the panels around the board, and somebody who speaks, leave a place free; else the nearest that is.</summary>
+    private static bool IsInSight(TutorialUIPointer pointer, out Vector2 nearest)
+    {
+        nearest = default;
+        if (pointerPanel is not { } view)
+            return true;
+        var margin = view.Height * SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE;
+        var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
+        if (ViewManager.instance.speech != null)
+            bottom = Math.Max(bottom, SPEECH_HEIGHT);
+        var top = Math.Max(margin, GetHeight(board?.topHUDPanel?.topPanelInstance?.Object));
+        var place = view.ToLocal(pointer.Object.Position);
+        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, view.LocalRect.Top - top));
+        return nearest == place;
+    }
+
+    private static float GetHeight(SceneObject? panel) => panel is { ActiveInTree: true } ? panel.Height : 0;
+
+    private void OnScrollRectChanged(Vector2 position) => m_activeSteps.ForEach(PlacePointers);
+
+    private void OnViewChanged() => ForceRefreshPointer();
+
+    private void OnTutorialUIPointerClick(TutorialUIPointer pointer) =>
+        board?.ScrollTo(m_activeSteps.Find(step => step.scrollNavPointer == pointer)?.navPointer?.Object.Parent);
+}

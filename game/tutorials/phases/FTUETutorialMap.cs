@@ -1,0 +1,9 @@
+namespace Moonforge.Tutorials;
+
+/// <summary>The first district is lit: a look at the map.</summary>
+public sealed class FTUETutorialMap : FTUETutorial
+{
+    protected override string lastStepName => TutorialName.FTUEViewMap;
+
+    public override int GetQuestCellLimit() => GetDisplayedQuestCount();
+}

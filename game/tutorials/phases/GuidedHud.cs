@@ -1,0 +1,50 @@
+using Moonforge.Core;
+using Moonforge.Views;
+
+namespace Moonforge.Tutorials;
+
+/// <summary>
+/// What lies around a newcomer's board comes piece by piece, as the guide gets to it. All of it follows from what is
+/// finished, so it may be asked at any time.
+/// </summary>
+public static class GuidedHud
+{
+    private static TutorialManager tutorials => TutorialManager.instance;
+
+    /// <summary>The sleeping helpers beside the buildings. They come to stay.</summary>
+    public static bool showsAutomation => tutorials.IsIntroductionFTUEFinished()
+        || IsReached(TutorialName.FTUEAutomateLanternStall);
+
+    /// <summary>Hides what a newcomer doesn't know yet, and shows the rest.</summary>
+    public static void Refresh()
+    {
+        if (ViewManager.instance.GetGameboardPanel() is not { } board)
+            return;
+        var isFinished = GameManager.instance.gameMode != GameMode.Default || tutorials.IsFTUEFinished();
+        var isIntroduced = isFinished || tutorials.IsIntroductionFTUEFinished();
+        var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
+        var knowsTown = isAutomated || IsDone(isIntroduced ? TutorialName.FTUEAutomateGeneratorQuest : TutorialName.FTUEBuyGeneralStore);
+        board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
+        if (board.topHUDPanel is { } top)
+        {
+            var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
+            top.SetTrackedResourceContainerHidden(!knowsTrade);
+            top.SetSecondaryResourceContainerHidden(!knowsTown);
+            top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
+            top.SetPrestigeLevelContainerHidden(!knowsTown);
+            if (ViewManager.instance.activeScreen == null)
+                top.SetQuestHUDHidden(!knowsTrade || IsQuestAnnounced());
+        }
+        foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
+            place.investmentScenery?.automationFeatureButton?.Refresh();
+    }
+
+    private static bool IsDone(string tutorialName) => tutorials.IsTutorialFinished(tutorialName);
+
+    private static bool IsReached(string tutorialName) =>
+        tutorials.GetActiveFTUE()?.IsStepActive(tutorialName) == true || IsDone(tutorialName);
+
+    /// <summary>Somebody is just telling of the next job.</summary>
+    private static bool IsQuestAnnounced() =>
+        tutorials.GetActiveFTUE()?.activeSteps.OfType<FTUETutorialCompleteQuestStep>().Any(step => step.isAnnouncing) == true;
+}

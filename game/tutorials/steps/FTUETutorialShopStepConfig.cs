@@ -1,0 +1,23 @@
+namespace Moonforge.Tutorials;
+
+/// <summary>A first purchase in the shop.</summary>
+public class FTUETutorialShopStepConfig : FTUETutorialStepConfig
+{
+    /// <summary>How many messages come before the shop is open.</summary>
+    public int preShopNarratorSteps;
+
+    /// <summary>How many more come before the purchase.</summary>
+    public int preItemNarratorSteps;
+
+    public string? shopCategory;
+
+    public string? shopItemName;
+
+    public string? onPreShopNarratorCompleteTrackingStep;
+
+    public string? onLoadShopTrackingStep;
+
+    public string? onShopItemCellClickTrackingStep;
+
+    public string? onPurchaseItemTrackingStep;
+}

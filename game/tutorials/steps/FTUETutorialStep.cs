@@ -1,0 +1,98 @@
+using System.Numerics;
+using Moonforge.Board;
+using Moonforge.Hud;
+using Moonforge.Views;
+
+namespace Moonforge.Tutorials;
+
+/// <summary>
+/// One thing that a newcomer learns by doing it. It notices by itself that it is done, at any time; its phase tells it
+/// when to speak, and lets it point.
+/// </summary>
+public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
+{
+    /// <summary>The phase that it belongs to.</summary>
+    public FTUETutorial? parentTutorial { get; set; }
+
+    /// <summary>Shows the way to a target that is out of view.</summary>
+    public TutorialUIPointer? scrollNavPointer { get; private set; }
+
+    public FTUETutorialStepConfig? stepConfig => config as FTUETutorialStepConfig;
+
+    protected bool isActive => parentTutorial?.activeSteps.Contains(this) == true;
+
+    public override IEnumerator<Wait> Initialize()
+    {
+        initialized = true;
+        if (stepConfig is { activateStepOnInitialization: true })
+            OnStepActivate();
+        yield return Wait.NextFrame;
+    }
+
+    public override bool CheckCanInitialize() => true;
+
+    /// <summary>It is its turn.</summary>
+    public virtual void OnStepActivate() => Speak();
+
+    public override void DisplayNarratorDialog(string? localizationKey, IReadOnlyDictionary<string, string>? localizationReplacements)
+    {
+        base.DisplayNarratorDialog(localizationKey, localizationReplacements);
+        if (isSpeaking)
+            parentTutorial?.BringIntoSight(this);
+    }
+
+    public override void CompleteCurrentStep()
+    {
+        base.CompleteCurrentStep();
+        parentTutorial?.OnNarratorStepComplete(this, narratorStepsCompleted);
+    }
+
+    /// <summary>The moment that analytics count when so many messages were read.</summary>
+    public virtual string? GetNarratorTrackingStep(int narratorStep) => null;
+
+    public void ShowScrollPointer(SceneObject panel, Vector2 place, Action<TutorialUIPointer> onClick)
+    {
+        if (!scrollNavPointer.Exists())
+            scrollNavPointer = TutorialUIPointer.Create(TutorialManager.POINTER_TOP_DOWN_PREFAB_NAME, panel);
+        scrollNavPointer?.SetOnClick(onClick);
+        scrollNavPointer?.Object.LocalPosition = place;
+        scrollNavPointer?.ShowWay(up: place.Y > panel.LocalRect.Center.Y);
+    }
+
+    public void HideScrollPointer()
+    {
+        if (scrollNavPointer.Exists())
+            scrollNavPointer.SetActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DestroyPointer(scrollNavPointer?.Object);
+    }
+
+    /// <summary>A way from the board: at first only the menu that it lies in.</summary>
+    protected static SceneObject? GetMenuTarget(Func<GameboardBottomPanel, BaseNavigationButton?> findWay)
+    {
+        var menu = ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
+        return menu == null ? null : menu.IsOpen() ? findWay(menu)?.pointerTarget : menu.pointerTarget;
+    }
+
+    /// <summary>Says what may be said now.</summary>
+    protected void Speak() => DisplayNarratorDialog(null, null);
+
+    /// <summary>Messages up to here are out of date, read or not.</summary>
+    protected void SkipMessages(int count)
+    {
+        if (narratorStepsCompleted >= count)
+            return;
+        narratorStepsCompleted = count;
+        StopSpeaking();
+    }
+
+    protected void Track(string? trackingStep)
+    {
+        if (parentTutorial != null)
+            FTUETutorial.TrackTutorialStep(trackingStep);
+    }
+}
