@@ -4,6 +4,7 @@ using Moonforge.Engine;
 using Moonforge.Engine.Time;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Bench;
@@ -76,6 +77,8 @@ internal sealed class Pace
             {
                 town.RunFrame(SecondsPerFrame);
                 _played += SecondsPerFrame;
+                // The story of the first ice waits to be read.
+                (ViewManager.instance.activeDialog as ComicDialog)?.Close();
                 if (GameManager.IsReady() && !PrestigeManager.instance.resetting)
                     Live(_time.Seconds - start);
             }

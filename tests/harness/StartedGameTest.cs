@@ -7,8 +7,11 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
+using Moonforge.Purchases;
+using Moonforge.Rules;
 using Moonforge.Services;
 using Moonforge.Session;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Harness;
@@ -50,6 +53,9 @@ public abstract class StartedGameTest : SceneTest
     /// <summary>The daily calendar would come up in the middle of other tests.</summary>
     protected virtual bool HasCalendar => false;
 
+    /// <summary>Whether newcomers are led. Most tests are about people who know their way.</summary>
+    protected virtual bool IsGuided => false;
+
     /// <summary>What went wrong, without the notes on what the game doesn't have yet.</summary>
     protected IEnumerable<string> Errors =>
         Entries.Where(entry => entry.Type is LogType.Error or LogType.Exception).Select(entry => entry.Message);
@@ -77,6 +83,8 @@ public abstract class StartedGameTest : SceneTest
         GameScene.Build();
         Services.EnterScene();
         ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = HasCalendar;
+        if (!IsGuided)
+            ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
     }
 
     protected void RestartProgram(Action? meanwhile = null)

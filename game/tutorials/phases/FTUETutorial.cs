@@ -120,5 +120,7 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
             ActivateStep(next);
     }
 
-    private static bool IsPlayerFree() => ViewManager.instance.activeDialog == null;
+    /// <summary>Nothing lies over the board any more.</summary>
+    private static bool IsPlayerFree() =>
+        ViewManager.instance is { activeDialog: null, canvasPanel.loadingPanel: not { Object.ActiveSelf: true } };
 }

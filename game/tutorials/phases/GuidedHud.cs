@@ -32,8 +32,7 @@ public static class GuidedHud
             top.SetSecondaryResourceContainerHidden(!knowsTown);
             top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
             top.SetPrestigeLevelContainerHidden(!knowsTown);
-            if (ViewManager.instance.activeScreen == null)
-                top.SetQuestHUDHidden(!knowsTrade || IsQuestAnnounced());
+            top.SetQuestHUDHidden(top.topPanelInstance?.options is not { showQuestButtons: true } || !knowsTrade || IsQuestAnnounced());
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
             place.investmentScenery?.automationFeatureButton?.Refresh();

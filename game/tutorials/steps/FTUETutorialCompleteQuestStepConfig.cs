@@ -6,7 +6,7 @@ namespace Moonforge.Tutorials;
 /// <summary>A quest that is to be done, and paid.</summary>
 public class FTUETutorialCompleteQuestStepConfig : FTUETutorialStepConfig
 {
-    [NameOf<ITrophyConfig>]
+    [NameOf<BaseTrophyConfig>]
     public string? questName;
 
     /// <summary>How many messages come before the pay.</summary>
