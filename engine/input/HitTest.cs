@@ -20,9 +20,10 @@ public static class HitTest
         return null;
     }
 
+    /// <summary>What has shrunk to nothing can't be hit.</summary>
     private static SceneObject? Find(SceneObject sceneObject, Vector2 point, Canvas canvas)
     {
-        if (!sceneObject.ActiveSelf || IsClosed(sceneObject, point, canvas))
+        if (!sceneObject.ActiveSelf || sceneObject.LocalScale.X * sceneObject.LocalScale.Y == 0 || IsClosed(sceneObject, point, canvas))
             return null;
         for (var i = sceneObject.Children.Count - 1; i >= 0; i--)
         {

@@ -110,8 +110,11 @@ public abstract class StartedGameTest : SceneTest
     /// <summary>Ends the program in the middle of whatever it does: nothing more is saved.</summary>
     protected void KillProgram(Action? meanwhile = null)
     {
+        var logged = Entries.Count;
         Services.Dispose();
         Engine.FrameLoop.Reset();
+        // Whatever still wanted to say something then is out of the world.
+        Entries.RemoveRange(logged, Entries.Count - logged);
         LanguageTable.Reset();
         meanwhile?.Invoke();
         OpenServices();

@@ -27,6 +27,7 @@ public sealed class PointerTests : ScreenTest
     [InlineData("in front, lets pointers through", true)]
     [InlineData("in front, in a group that lets pointers through", true)]
     [InlineData("in front, inactive", true)]
+    [InlineData("in front, but shrunk to nothing", true)]
     [InlineData("in front, but masked there", true)]
     [InlineData("behind, but on a higher layer", false)]
     [InlineData("in front, but drawn in a picture", true)]
@@ -45,6 +46,9 @@ public sealed class PointerTests : ScreenTest
                 break;
             case "in front, inactive":
                 box.SetActive(false);
+                break;
+            case "in front, but shrunk to nothing":
+                box.LocalScale = Vector2.Zero;
                 break;
             case "in front, but masked there":
                 var window = Box("Window", other, 50, 50, x: 200);

@@ -138,16 +138,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
             return PurchaseState.MaxedOut;
         if (ResourceManager.instance.GetResourceAmount("Points") < cost)
             return PurchaseState.NotEnoughResources;
-        var tutorials = TutorialManager.instance;
-        if (tutorials.IsIntroductionFTUEFinished())
-            return PurchaseState.Purchasable;
-        // The guide comes to lodge and gate in its turn.
-        return investmentConfig.type switch
-        {
-            InvestmentType.Collector when !tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentGenerator) => PurchaseState.NotEnoughResources,
-            InvestmentType.Seller when !tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentCollector) => PurchaseState.NotEnoughResources,
-            _ => PurchaseState.Purchasable,
-        };
+        return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
     }
 
     private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();

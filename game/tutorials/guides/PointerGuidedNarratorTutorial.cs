@@ -53,7 +53,8 @@ public abstract class PointerGuidedNarratorTutorial : NarratorTutorial
         }
         if (!navPointer.Exists())
             navPointer = TutorialUIPointer.Create(TutorialManager.POINTER_TOP_DOWN_PREFAB_NAME, target);
-        navPointer?.PointAt(target);
+        else
+            navPointer.PointAt(target);
     }
 
     protected override void OnDestroyed()

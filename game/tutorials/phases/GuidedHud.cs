@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Production;
 using Moonforge.Views;
 
 namespace Moonforge.Tutorials;
@@ -14,6 +15,18 @@ public static class GuidedHud
     /// <summary>The sleeping helpers beside the buildings. They come to stay.</summary>
     public static bool showsAutomation => tutorials.IsIntroductionFTUEFinished()
         || IsReached(TutorialName.FTUEAutomateLanternStall);
+
+    /// <summary>
+    /// The first buildings come in their turn. Whoever spent all his light on the second workshop could never open the lodge
+    /// that sells for both.
+    /// </summary>
+    public static bool IsOffered(InvestmentConfig investment) => tutorials.IsIntroductionFTUEFinished() || investment.type switch
+    {
+        InvestmentType.Generator => investment.name == GetFirstWorkshop() || IsDone(TutorialName.FTUEInvestmentGenerator),
+        InvestmentType.Collector => IsDone(TutorialName.FTUEInvestmentGenerator),
+        InvestmentType.Seller => IsDone(TutorialName.FTUEInvestmentCollector),
+        _ => true,
+    };
 
     /// <summary>Hides what a newcomer doesn't know yet, and shows the rest.</summary>
     public static void Refresh()
@@ -37,6 +50,9 @@ public static class GuidedHud
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
             place.investmentScenery?.automationFeatureButton?.Refresh();
     }
+
+    private static string? GetFirstWorkshop() =>
+        (tutorials.GetTutorialConfig(TutorialName.FTUEInvestmentGenerator) as FTUETutorialInvestmentStepConfig)?.investmentName;
 
     private static bool IsDone(string tutorialName) => tutorials.IsTutorialFinished(tutorialName);
 

@@ -28,8 +28,12 @@ public sealed class TutorialUIPointer : BaseBehaviour
     public bool isPointingUp { get; private set; }
 
     /// <summary>A new pointer, on an object.</summary>
-    public static TutorialUIPointer? Create(string prefabName, SceneObject? parent) =>
-        PrefabManager.instance.AddChildPrefab(parent, prefabName)?.GetComponent<TutorialUIPointer>();
+    public static TutorialUIPointer? Create(string prefabName, SceneObject parent)
+    {
+        var pointer = PrefabManager.instance.AddChildPrefab(parent, prefabName)?.GetComponent<TutorialUIPointer>();
+        pointer?.PointAt(parent);
+        return pointer;
+    }
 
     /// <summary>Lies on a target, and on the target's layer.</summary>
     public void PointAt(SceneObject target)

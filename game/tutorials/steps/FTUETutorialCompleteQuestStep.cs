@@ -1,7 +1,4 @@
 using Moonforge.Board;
-using Moonforge.Economy;
-using Moonforge.Prestige;
-using Moonforge.Production;
 using Moonforge.Trophies;
 using Moonforge.Views;
 
@@ -83,10 +80,6 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
         TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
         TrophyManager.trophiesUpdatedEvent -= OnTrophiesUpdated;
     }
-
-    private static bool CanBuy(string investment) =>
-        ResourceManager.instance.GetResourceAmount(PrestigeManager.instance.GetTrackedResourceName()!)
-            >= InvestmentManager.instance.GetInvestmentPurchaseCost(investment, 1);
 
     private void OnTrophiesUpdated(string trophyType)
     {

@@ -41,7 +41,7 @@ public class FTUETutorialInvestmentStep : FTUETutorialStep
     public override SceneObject? GetNavPointerTarget()
     {
         if (!isBought)
-            return place?.investmentUI?.tutorialPointerTarget;
+            return CanBuy(investmentName) ? place?.investmentUI?.tutorialPointerTarget : null;
         if (!isWaiting)
             return null;
         return place?.GetDrone(0)?.tutorialPointerTarget

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Moonforge.Board;
+using Moonforge.Economy;
 using Moonforge.Hud;
+using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Views;
 
 namespace Moonforge.Tutorials;
@@ -77,6 +80,11 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
         var menu = ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
         return menu == null ? null : menu.IsOpen() ? findWay(menu)?.pointerTarget : menu.pointerTarget;
     }
+
+    /// <summary>Whether there is enough for one more level of a building.</summary>
+    protected static bool CanBuy(string? investmentName) =>
+        ResourceManager.instance.GetResourceAmount(PrestigeManager.instance.GetTrackedResourceName()!)
+            >= InvestmentManager.instance.GetInvestmentPurchaseCost(investmentName, 1);
 
     /// <summary>Says what may be said now.</summary>
     protected void Speak() => DisplayNarratorDialog(null, null);

@@ -1,0 +1,83 @@
+using Moonforge.Board;
+using Moonforge.Core;
+using Moonforge.Engine.UI;
+using Moonforge.Production;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Harness;
+
+/// <summary>Base of tests in which somebody new plays with taps alone: looks at the screen twice a second, and taps whatever invites to it.</summary>
+public abstract class NewcomerTest : StartedGameTest
+{
+    protected const double LOOK = 0.5;
+
+    private static readonly string[] s_invitations = ["DoneButton", "AutomateButton", "LevelUpButton", "AcceptButton", "ContinueButton", "TapArea", "NextButton"];
+
+    private static readonly string[] s_places =
+    [
+        "GeneratorLocator5", "GeneratorLocator4", "GeneratorLocator3", "GeneratorLocator2", "GeneratorLocator1", "CollectorLocator", "SellerLocator",
+    ];
+
+    private int m_dialogLooks;
+
+    protected int Looks { get; private set; }
+
+    protected override bool IsGuided => true;
+
+    protected static int GetLevel() => GameManager.IsReady() ? User!.prestigeModel.prestigeLevel : 0;
+
+    protected static bool IsEverythingAutomated() => s_places.All(place => Player.FindOrNull(place) is not { } locator
+        || locator.GetComponent<BaseInvestmentLocator>()!.investmentConfig is not { type: not InvestmentType.Decorative } building
+        || InvestmentManager.instance.IsAutomationUnlocked(building.name));
+
+    protected void PlayUntil(Func<bool> isDone, double minutes)
+    {
+        for (var end = Looks + minutes * 60 / LOOK; !isDone(); Looks++)
+        {
+            Assert.True(Looks < end, $"The player knows no way on. Last seen: {Dialog}");
+            Frames(5, LOOK / 5);
+            if (GameManager.IsReady() && !ViewManager.instance.isUIBlocked)
+                Look();
+        }
+    }
+
+    protected virtual void Look()
+    {
+        if (Dialog != null)
+        {
+            // Some buttons come a little later.
+            if (!Array.Exists(s_invitations, TryTap) && ++m_dialogLooks % 4 == 0)
+                TryTap("CloseButton");
+            return;
+        }
+        m_dialogLooks = 0;
+        if (TryTap("CollectButton") || TryTap("QuestCompleteTag"))
+            return;
+        Player.Wheel("ScrollRect", Looks % 20 < 10 ? 1 : -1);
+        foreach (var place in s_places)
+        {
+            if (Player.FindOrNull(place + "/ReadyMark") != null && TryTap(place + "/FeatureButton"))
+                return;
+            TryTap(place + "/PurchaseButton");
+            if (Dialog != null)
+                return;
+            TryTap(place + "/ProductionFillerContainer");
+        }
+    }
+
+    /// <summary>What is locked, covered or out of view can't be tapped.</summary>
+    private static bool TryTap(string path)
+    {
+        if (Player.FindOrNull(path) is not { } target || target.GetComponent<Control>() is { Interactable: false })
+            return false;
+        try
+        {
+            Player.Tap(path);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            return false;
+        }
+    }
+}
