@@ -99,8 +99,16 @@ public partial class GameboardTopPanel
     {
         var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(cell.Object)!;
         group.Alpha = 0;
-        yield return cell.StartSteps(WaitForView());
-        Tween.Alpha(group, 1, ARRIVAL_TIME);
+        try
+        {
+            yield return cell.StartSteps(WaitForView());
+        }
+        finally
+        {
+            // Where the jobs are hidden meanwhile, this one is simply there afterwards.
+            group.Alpha = 1;
+        }
+        Tween.Value(cell.Object, 0, 1, ARRIVAL_TIME, alpha => group.Alpha = alpha);
         Tween.Value(cell.Object, 1, 0, ARRIVAL_TIME, Rise).Ease(Easing.OutBack);
 
         void Rise(float way) => cell.Object.Entrance = Matrix3x2.CreateTranslation(0, -cell.Object.Height * way);

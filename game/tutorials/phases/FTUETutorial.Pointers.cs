@@ -50,11 +50,10 @@ public abstract partial class FTUETutorial
         }
         var (isOnBoard, edge) = (IsOnBoard(pointer), Vector2.Zero);
         var isInSight = !isOnBoard || IsInSight(pointer, out edge);
-        // The board lies below a full screen, too.
-        var isCovered = isOnBoard && ViewManager.instance.activeScreen != null;
+        var isCovered = isOnBoard && ViewManager.instance is not { activeScreen: null, activeDialog: null };
         pointer.SetVisible(isInSight && !isCovered);
         pointer.SetPointingUp(board?.topHUDPanel is { } panel && pointer.Object.IsBelow(panel.Object));
-        if (isInSight || isCovered || !pointer.Object.ActiveInTree || ViewManager.instance.activeDialog != null)
+        if (isInSight || isCovered || !pointer.Object.ActiveInTree)
             step.HideScrollPointer();
         else
             step.ShowScrollPointer(pointerPanel!, edge, OnTutorialUIPointerClick);
