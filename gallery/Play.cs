@@ -5,8 +5,10 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Testing;
+using Moonforge.Rules;
 using Moonforge.Services;
 using Moonforge.Session;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Gallery;
@@ -42,6 +44,8 @@ internal static class Play
         services.EnterScene();
         // It would come up by itself.
         ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
+        var guides = ConfigManager.instance.GetConfig<TutorialsConfig>()!;
+        guides.prereqs = [new DisabledPrerequisite()];
         var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -96,6 +100,9 @@ internal static class Play
                 case ["film", var dialog, var seconds]:
                     SampleDialogs.All[dialog]();
                     Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
+                    break;
+                case ["guided"]:
+                    guides.prereqs = null;
                     break;
                 case ["language", var language]:
                     PlayerPrefsHelper.SetString("Language", language);

@@ -12,6 +12,7 @@ using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Trophies;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -112,9 +113,19 @@ internal static class SampleDialogs
         ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
         ["night"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 1_842_000, ["Workers"] = 24 }, 29_520),
         ["minute"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 0 }, 60),
+        ["comic"] = () => DialogHelper.DisplayComicDialog<ComicDialog>(new()),
+        ["comictwo"] = () => DialogHelper.DisplayComicDialog<ComicTwoDialog>(new()),
+        ["speech"] = OpenSpeech,
         ["busy"] = () => DialogHelper.DisplayLoadingDialog(),
         ["close"] = () => ViewManager.instance.activeDialog?.Close(),
     };
+
+    /// <summary>One speaks, and another one answers.</summary>
+    private static void OpenSpeech() => DialogHelper.DisplayNarratorDialog(new()
+    {
+        message = Text("TutorialMessage_FTUEShop_1"),
+        narratorOptions = CommonNarrator.TAVIK_HAPPY,
+    })?.Queue(Text("TutorialMessage_FTUEShop_2"), CommonNarrator.DORVAN_NEUTRAL);
 
     private static void OpenTrophies(string trophyType) => ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(trophyType);
 

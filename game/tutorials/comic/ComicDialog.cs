@@ -41,6 +41,7 @@ public class ComicDialog : BaseDialog
         if (!m_allowClick || isClosing)
             return;
         m_allowClick = false;
+        currentPanel?.TapToContinue(false);
         NextPanel();
     }
 
@@ -90,7 +91,7 @@ public class ComicDialog : BaseDialog
     private IEnumerator<Wait> AllowClick()
     {
         yield return Wait.RealSeconds(DISMISS_DELAY);
-        currentPanel?.TapToContinue();
+        currentPanel?.TapToContinue(true);
         m_allowClick = true;
     }
 

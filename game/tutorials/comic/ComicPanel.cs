@@ -22,16 +22,12 @@ public sealed class ComicPanel : BaseBehaviour
     public void Activate()
     {
         SetActive(true);
-        continueText?.SetActive(false);
+        TapToContinue(false);
     }
 
-    public void NextAnimationPanel()
-    {
-        continueText?.SetActive(false);
-        GetComponent<Animator>()?.SetTrigger("Next");
-    }
+    public void NextAnimationPanel() => GetComponent<Animator>()?.SetTrigger("Next");
 
-    public void TapToContinue() => continueText?.SetActive(true);
+    public void TapToContinue(bool canContinue) => continueText?.SetActive(canContinue);
 
     /// <summary>The next page covers it.</summary>
     public void Unfocus()
