@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Prestige;
 using Moonforge.Rules;
 using Moonforge.Session;
 
@@ -8,6 +9,9 @@ namespace Moonforge.Tutorials;
 public sealed partial class TutorialManager
 {
     private const string FLAG_PREFIX = "tutorial_";
+
+    /// <summary>Each of the first craters has a phase of its own.</summary>
+    private const int CRATERS_WITH_PHASE = 3;
 
     /// <summary>Of both modes, once they were played; the first one of a name stays.</summary>
     public Dictionary<string, TutorialConfig> tutorialConfigsByName { get; } = [];
@@ -63,6 +67,19 @@ public sealed partial class TutorialManager
     public bool IsWorkerFTUEFinished() => IsTutorialFinished(TutorialName.FTUEWorker);
 
     public bool IsFTUEFinished() => IsIntroductionFTUEFinished() && IsAutomationFTUEFinished() && IsWorkerFTUEFinished();
+
+    /// <summary>Whoever is beyond a crater knows what it teaches, however he got there.</summary>
+    private void FinishPassedPhases()
+    {
+        if (GameManager.instance.gameMode != GameMode.Default)
+            return;
+        var passed = Math.Min(PrestigeManager.instance.GetTotalPrestigeLevel() - 1, CRATERS_WITH_PHASE);
+        foreach (var phaseName in s_firstTimeTutorials.Take(passed))
+        {
+            if (tutorialConfigsByName.GetValueOrDefault(phaseName) is FTUETutorialConfig phase && !GetTutorialFlag(phase))
+                SetFlags([phase, .. (phase.stepTutorialNames ?? []).Select(GetTutorialConfig).OfType<TutorialConfig>()], true);
+        }
+    }
 
     /// <summary>Adds what holds for every tutorial: it starts in its own mode, and never again once it is finished.</summary>
     private void AddTutorialConfig(TutorialConfig? tutorialConfig)

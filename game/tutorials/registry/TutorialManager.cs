@@ -36,6 +36,7 @@ public sealed partial class TutorialManager : BaseManager<TutorialManager>
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
+        FinishPassedPhases();
         initialized = true;
         yield return Wait.NextFrame;
     }

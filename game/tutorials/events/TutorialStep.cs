@@ -1,0 +1,139 @@
+using Moonforge.Board;
+using Moonforge.Content;
+using Moonforge.Engine.UI;
+using Moonforge.Hud;
+using Moonforge.LiveOps;
+using Moonforge.Production;
+using Moonforge.Session;
+using Moonforge.Views;
+
+namespace Moonforge.Tutorials;
+
+/// <summary>
+/// Says a word, points at one thing, and ends when the player has done it; then comes the next one. What is remembered is
+/// how far the whole chain has come.
+/// </summary>
+public sealed class TutorialStep : PointerGuidedNarratorTutorial
+{
+    private bool m_stepComplete;
+    private Button? m_targetButton;
+    private InvestmentScenery? m_investmentSceneryEventSource;
+
+    private TutorialStepConfig? tutorialStepConfig => config as TutorialStepConfig;
+
+    private static GameboardBottomPanel? menu => ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
+
+    public override IEnumerator<Wait> Initialize()
+    {
+        if (tutorialStepConfig is not { } step)
+        {
+            Log.Warning("Could not Initiate TutorialStep, config is null", this);
+            yield break;
+        }
+        if (step.preMarkEventDialogInterstitialSeen && UserEventManager.instance.GetEligibleScheduleConfig() is { } schedule)
+            UserManager.instance.SetFlag("HasSeenEventInterstitial_" + schedule.name, true);
+        if (step.displayQiroSignDialog)
+            DisplayQiroSignDialog();
+        if (step.stepCompletionEvent == TutorialStepCompletionEvents.GeneratorInvestmentSceneryTappedAtPlotIndex)
+            FollowScenery(step.plotIndex);
+        ForceRefreshPointer();
+        yield return StartSteps(base.Initialize());
+    }
+
+    public override void OnFinished(bool track)
+    {
+        if (hasEnded)
+            return;
+        var tutorials = TutorialManager.instance;
+        if (!string.IsNullOrEmpty(tutorialStepConfig?.tutorialTrackingName))
+        {
+            if (tutorials.GetTutorialConfig(tutorialStepConfig.tutorialTrackingName) is { } tracked)
+                tutorials.FinishTutorialConfig(tracked, track);
+            tutorials.TryTriggerTrackedTutorials();
+        }
+        if (!string.IsNullOrEmpty(tutorialStepConfig?.nextTutorialStepName))
+            tutorials.TryTriggerTutorial(tutorialStepConfig.nextTutorialStepName);
+        base.OnFinished(track: false);
+    }
+
+    public override bool CheckCanInitialize() => true;
+
+    public override bool CheckIsFinished() => m_stepComplete;
+
+    /// <summary>The button may come later, or be made anew.</summary>
+    public override SceneObject? GetNavPointerTarget()
+    {
+        var button = FindButton();
+        if (button != m_targetButton)
+        {
+            m_targetButton?.Clicked -= Complete;
+            m_targetButton = button;
+            m_targetButton?.Clicked += Complete;
+        }
+        return button?.Object;
+    }
+
+    public void ForceRefreshPointer() => RefreshNavPointer();
+
+    public void DisplayQiroSignDialog() => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog();
+
+    public override void DisplayNarratorDialog(string? localizationKey, IReadOnlyDictionary<string, string>? localizationReplacements)
+    {
+        var replacements = new Dictionary<string, string>(localizationReplacements ?? new Dictionary<string, string>());
+        foreach (var (token, target) in tutorialStepConfig?.narratorReplacements ?? [])
+        {
+            if (target == TutorialNarratorReplacementTarget.InvestmentResourceNameAtPlotIndex && FindGenerator()?.GetResource() is { } resource)
+                replacements[token] = LocalizationManager.instance.GetResourceName(resource);
+        }
+        if (tutorialStepConfig is { appendEventTagForLocalization: true } step)
+            localizationKey = $"{step.name}_{UserEventManager.instance.activatedTemplate?.name}";
+        base.DisplayNarratorDialog(localizationKey, replacements);
+    }
+
+    protected override void OnCreated()
+    {
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        BaseDialog.OnDialogClosed += OnDialogClosed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
+        BaseDialog.OnDialogClosed -= OnDialogClosed;
+        m_targetButton?.Clicked -= Complete;
+        m_investmentSceneryEventSource?.SceneryClickedDelegates -= Complete;
+    }
+
+    private Button? FindButton() => (tutorialStepConfig?.stepCompletionEvent switch
+    {
+        TutorialStepCompletionEvents.MenuNavigationButtonClicked => menu?.menuButton,
+        TutorialStepCompletionEvents.ShopNavigationButtonClicked => menu?.shopButton,
+        TutorialStepCompletionEvents.EventNavigationButtonClicked => menu?.eventButton,
+        _ => (BaseNavigationButton?)null,
+    })?.GetComponent<Button>();
+
+    private InvestmentConfig? FindGenerator() =>
+        InvestmentManager.instance.GetActiveGeneratorConfigsByBoardPosition()?.ElementAtOrDefault(tutorialStepConfig!.plotIndex);
+
+    private void FollowScenery(int plotIndex)
+    {
+        m_investmentSceneryEventSource = ViewManager.instance.GetGameboard()?.generatorLocators.ElementAtOrDefault(plotIndex)?.investmentScenery;
+        m_investmentSceneryEventSource?.SceneryClickedDelegates += Complete;
+    }
+
+    private void Complete() => m_stepComplete = true;
+
+    private void OnScreenLoaded(BaseScreen screen) => ForceRefreshPointer();
+
+    private void OnDialogClosed(BaseDialog dialog)
+    {
+        ForceRefreshPointer();
+        m_stepComplete |= tutorialStepConfig?.stepCompletionEvent switch
+        {
+            TutorialStepCompletionEvents.DialogClosed => true,
+            TutorialStepCompletionEvents.NarratorDialogClosed => dialog is NarratorDialog,
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,52 @@
+using Moonforge.Core;
+using Moonforge.Production;
+using Moonforge.Tests.Harness;
+using Moonforge.Tutorials;
+
+namespace Moonforge.Tests.Tutorials;
+
+/// <summary>Towns that are further than the guide thinks: from before there was one, or moved on behind its back.</summary>
+public sealed class OlderTownTests : StartedGameTest
+{
+    protected override bool IsGuided => true;
+
+    private static TutorialManager Tutorials => TutorialManager.instance;
+
+    [Theory]
+    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel PremiumResourceContainer PrestigeInfoContainer SecondaryResourceContainer")]
+    [InlineData(3, "FTUETutorialWorker", "BottomHUDPanel PremiumResourceContainer")]
+    [InlineData(4, null, "")]
+    public void Whoever_is_beyond_a_crater_knows_what_it_teaches(int crater, string? phase, string hidden)
+    {
+        StartGame();
+        User!.prestigeModel.prestigeLevel = crater;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        Frames(60);
+        Assert.Equal(phase, Tutorials.GetActiveFTUE()?.config!.name);
+        string[] parts =
+        [
+            "BottomHUDPanel", "PremiumResourceContainer", "PrestigeInfoContainer", "SecondaryResourceContainer", "TrackedResourceContainer",
+            "QuestTrophyCellLayout",
+        ];
+        // Somebody may be just telling of the first job.
+        Player.Tap("ScrollRect");
+        Frames(120);
+        Player.Tap("ScrollRect");
+        Frames(30);
+        Assert.Equal(hidden, string.Join(" ", parts.Where(part => Player.FindOrNull(part) == null)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_runs_by_itself_already_needs_no_guide()
+    {
+        StartGame();
+        foreach (var name in new[] { "LanternStall", "PorterLodge", "MoonGate" })
+            User!.investments[name] = new InvestmentModel { level = 5, automated = true };
+        RestartProgram();
+        WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEAutomateLanternStall));
+        WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentSeller));
+        Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive("FTUEFirstJob"));
+    }
+}
