@@ -4,6 +4,7 @@ using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Trophies;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -17,6 +18,9 @@ internal static class SampleTowns
     /// <summary>The game restarts on the way there.</summary>
     public static void MoveTo(int crater)
     {
+        // The story on the way waits for taps.
+        var tutorials = TutorialManager.instance;
+        tutorials.SetTutorialFlag(tutorials.GetTutorialConfig(TutorialName.FTUECatComicStep)!, true);
         var prestige = PrestigeManager.instance;
         prestige.Prestige(crater - prestige.GetTotalPrestigeLevel(), showRewards: false);
     }

@@ -1,7 +1,10 @@
 using Moonforge.Core;
+using Moonforge.Engine.Scene;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Tests.Tutorials;
 
@@ -18,11 +21,7 @@ public sealed class OlderTownTests : StartedGameTest
     [InlineData(4, null, "")]
     public void Whoever_is_beyond_a_crater_knows_what_it_teaches(int crater, string? phase, string hidden)
     {
-        StartGame();
-        User!.prestigeModel.prestigeLevel = crater;
-        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
-        WaitForRestart();
-        Frames(60);
+        OpenCrater(crater);
         Assert.Equal(phase, Tutorials.GetActiveFTUE()?.config!.name);
         string[] parts =
         [
@@ -38,6 +37,28 @@ public sealed class OlderTownTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_map_is_shown_once_also_to_who_left_while_the_keeper_walked(bool leaves)
+    {
+        OpenCrater(5);
+        LookAtMap();
+        if (leaves)
+        {
+            RestartProgram();
+            Frames(60);
+            LookAtMap();
+        }
+        for (var i = 0; i < 3 && !Tutorials.IsTutorialFinished(TutorialName.FTUEMap); i++)
+        {
+            Player.Tap("ScreenPanel");
+            Frames(90);
+        }
+        Assert.True(Tutorials.IsTutorialFinished(TutorialName.FTUEMap));
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void What_runs_by_itself_already_needs_no_guide()
     {
@@ -49,4 +70,26 @@ public sealed class OlderTownTests : StartedGameTest
         WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentSeller));
         Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive("FTUEFirstJob"));
     }
+
+    private void OpenCrater(int crater)
+    {
+        StartGame();
+        User!.prestigeModel.prestigeLevel = crater;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        Frames(60);
+    }
+
+    private void LookAtMap()
+    {
+        Assert.Equal("GameboardBottomPanel(Clone)", GetPointedAt()?.Parent?.Name);
+        Player.Tap("MenuButton");
+        Frames(60);
+        Assert.Equal("MapButton", GetPointedAt()?.Parent?.Name);
+        Player.Tap("MapButton");
+        WaitUntil(() => ViewManager.instance.activeScreen is WorldMapScreen map && map.GetFurthestPrestigeLevel() == 5);
+        Frames(90);
+    }
+
+    private static SceneObject? GetPointedAt() => Tutorials.GetActiveFTUE()!.activeSteps[0].navPointer?.Object.Parent;
 }

@@ -22,18 +22,28 @@ public sealed partial class NarratorDialog : BaseDialog
     public NarratorPanel? narratorPanel;
     public SceneObject? messageBackground;
     public SceneObject? messageContainer;
+
+    /// <summary>Dims what lies behind the words.</summary>
+    public SceneObject? shade;
     public Label? messageText;
     public Label? continueText;
+
+    /// <summary>How much higher the words stand while there is a menu below them.</summary>
+    public float roomForMenu = 170;
 
     private readonly Queue<(string Message, NarratorPanel.Options? Speaker)> m_queue = [];
     private double m_clickTime;
     private bool m_allowClick;
     private bool m_alignRight;
     private bool m_hasAppeared;
+    private float m_room;
 
     public Options? options { get; private set; }
 
     public override bool isSpeech => true;
+
+    /// <summary>How much of the board's foot can't be seen.</summary>
+    public float coveredHeight => (narratorPanel?.Object.Height ?? 0) + m_room;
 
     /// <summary>Shows one message.</summary>
     public void Populate(Options? options)
@@ -46,6 +56,7 @@ public sealed partial class NarratorDialog : BaseDialog
         narratorPanel?.ShowNarrator(options.narratorOptions);
         messageText?.Text = options.message ?? "";
         continueText?.Text = "";
+        MakeRoomForMenu();
         if (options.pauseGame && !TimeScaleManager.instance.HasTimeScale(PAUSE))
             TimeScaleManager.instance.TryAddTimeScale(PAUSE, 0);
         if (options.tween)
@@ -139,6 +150,15 @@ public sealed partial class NarratorDialog : BaseDialog
         foreach (var part in new[] { narratorPanel?.Object, messageText?.Object, continueText?.Object, narratorPanel?.narratorNameContainer })
             part?.LocalScale *= new Vector2(-1, 1);
         messageBackground?.LocalScale *= new Vector2(-1, 1);
+    }
+
+    private void MakeRoomForMenu()
+    {
+        var hasMenu = ViewManager.instance is { activeDialog: null } views && views.GetGameboardPanel()?.bottomHUDPanel is { Object.ActiveInTree: true };
+        var room = hasMenu ? roomForMenu : 0;
+        messageContainer?.AnchoredPosition += new Vector2(0, room - m_room);
+        m_room = room;
+        shade?.SetActive(!hasMenu);
     }
 
     private void ScaleIn() => Tween.Value(Object, 0, 1, DISPLAY_MESSAGE_DELAY, scale =>

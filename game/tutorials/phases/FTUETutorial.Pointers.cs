@@ -14,9 +14,6 @@ public abstract partial class FTUETutorial
     /// <summary>The share of the view that counts as hidden at its lower and at its upper end.</summary>
     private const float SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE = 0.02f;
 
-    /// <summary>What speech covers.</summary>
-    private const float SPEECH_HEIGHT = 300;
-
     private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
 
     private static SceneObject? pointerPanel => ViewManager.instance.canvasPanel?.pointerPanel?.Object;
@@ -70,8 +67,8 @@ public abstract partial class FTUETutorial
             return true;
         var margin = view.Height * SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE;
         var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
-        if (ViewManager.instance.speech != null)
-            bottom = Math.Max(bottom, SPEECH_HEIGHT);
+        if (ViewManager.instance.speech is NarratorDialog speech)
+            bottom = Math.Max(bottom, speech.coveredHeight);
         var top = Math.Max(margin, GetHeight(board?.topHUDPanel?.topPanelInstance?.Object));
         var place = view.ToLocal(pointer.Object.Position);
         nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, view.LocalRect.Top - top));
