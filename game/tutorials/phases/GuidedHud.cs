@@ -31,13 +31,15 @@ public static class GuidedHud
     /// <summary>Hides what a newcomer doesn't know yet, and shows the rest.</summary>
     public static void Refresh()
     {
-        if (ViewManager.instance.GetGameboardPanel() is not { } board)
+        // A full screen sees to its own needs.
+        if (ViewManager.instance is not { activeScreen: null } views || views.GetGameboardPanel() is not { } board)
             return;
+        var isOnBoard = board.topHUDPanel?.topPanelInstance?.options is { showQuestButtons: true };
         var isFinished = GameManager.instance.gameMode != GameMode.Default || tutorials.IsFTUEFinished();
         var isIntroduced = isFinished || tutorials.IsIntroductionFTUEFinished();
         var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
         var knowsTown = isAutomated || IsDone(isIntroduced ? TutorialName.FTUEAutomateGeneratorQuest : TutorialName.FTUEBuyGeneralStore);
-        board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
+        board.SetBottomHUDActive(!isOnBoard || isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
@@ -45,7 +47,7 @@ public static class GuidedHud
             top.SetSecondaryResourceContainerHidden(!knowsTown);
             top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
             top.SetPrestigeLevelContainerHidden(!knowsTown);
-            top.SetQuestHUDHidden(top.topPanelInstance?.options is not { showQuestButtons: true } || !knowsTrade || IsQuestAnnounced());
+            top.SetQuestHUDHidden(!isOnBoard || !knowsTrade || IsQuestAnnounced());
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
             place.investmentScenery?.automationFeatureButton?.Refresh();
