@@ -1,7 +1,11 @@
 using Moonforge.Board;
 using Moonforge.Core;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Production;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Harness;
@@ -19,6 +23,7 @@ public abstract class NewcomerTest : StartedGameTest
     ];
 
     private int m_dialogLooks;
+    private int m_vainTaps;
 
     protected int Looks { get; private set; }
 
@@ -39,6 +44,17 @@ public abstract class NewcomerTest : StartedGameTest
             if (GameManager.IsReady() && !ViewManager.instance.isUIBlocked)
                 Look();
         }
+    }
+
+    /// <summary>Taps where the guide points, if it does.</summary>
+    protected bool TryFollowHand()
+    {
+        var steps = TutorialManager.instance.GetActiveFTUE()?.activeSteps ?? [];
+        var pointer = steps.SelectMany(step => new[] { step.navPointer, step.scrollNavPointer })
+            .FirstOrDefault(pointer => pointer.Exists() && pointer.image is { ActiveInTree: true });
+        if (pointer != null)
+            Follow(pointer);
+        return pointer != null;
     }
 
     protected virtual void Look()
@@ -65,8 +81,21 @@ public abstract class NewcomerTest : StartedGameTest
         }
     }
 
+    /// <summary>What the hand points at does something, if perhaps a moment later.</summary>
+    private void Follow(TutorialUIPointer pointer)
+    {
+        // At the edge of the window the hand itself takes taps.
+        var target = pointer.tapArea is { ActiveInTree: true } hand ? hand.ToWorld(hand.LocalRect.Center) : pointer.Object.Position;
+        var place = pointer.GetComponent<Canvas>()!.WorldToScreen(target);
+        m_vainTaps = HitTest.At(place)?.GetComponentInParents<Control>() is { IsUsable: true } ? 0 : m_vainTaps + 1;
+        Assert.True(m_vainTaps < 4, $"The hand points at {pointer.Object.Parent?.Parent}, which can't be tapped.");
+        InputQueue.PointerDown(place);
+        InputQueue.PointerUp(place);
+        Frames(1);
+    }
+
     /// <summary>What is locked, covered or out of view can't be tapped.</summary>
-    private static bool TryTap(string path)
+    protected static bool TryTap(string path)
     {
         if (Player.FindOrNull(path) is not { } target || target.GetComponent<Control>() is { Interactable: false })
             return false;

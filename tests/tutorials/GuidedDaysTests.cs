@@ -1,8 +1,3 @@
-using Moonforge.Core;
-using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Input;
-using Moonforge.Engine.Scene;
-using Moonforge.Engine.UI;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
 
@@ -18,7 +13,6 @@ public sealed class GuidedDaysTests : NewcomerTest
 
     private int m_learnedAt;
     private bool m_hasLearned;
-    private int m_vainTaps;
 
     public GuidedDaysTests() => TutorialManager.onFinishTutorialEvent += OnFinishTutorial;
 
@@ -51,26 +45,8 @@ public sealed class GuidedDaysTests : NewcomerTest
         else if ((Looks - m_learnedAt) * LOOK > PATIENCE)
             Restart(() => EndProgram(() => Time.Advance(NIGHT)));
 
-        var steps = TutorialManager.instance.GetActiveFTUE()?.activeSteps ?? [];
-        var pointer = steps.SelectMany(step => new[] { step.navPointer, step.scrollNavPointer })
-            .FirstOrDefault(pointer => pointer.Exists() && pointer.image is { ActiveInTree: true });
-        if (pointer == null)
+        if (!TryFollowHand())
             base.Look();
-        else
-            Follow(pointer);
-    }
-
-    /// <summary>What the hand points at does something, if perhaps a moment later.</summary>
-    private void Follow(TutorialUIPointer pointer)
-    {
-        // At the edge of the window the hand itself takes taps.
-        var target = pointer.tapArea is { ActiveInTree: true } hand ? hand.ToWorld(hand.LocalRect.Center) : pointer.Object.Position;
-        var place = pointer.GetComponent<Canvas>()!.WorldToScreen(target);
-        m_vainTaps = HitTest.At(place)?.GetComponentInParents<Control>() is { IsUsable: true } ? 0 : m_vainTaps + 1;
-        Assert.True(m_vainTaps < 4, $"The hand points at {pointer.Object.Parent?.Parent}, which can't be tapped.");
-        InputQueue.PointerDown(place);
-        InputQueue.PointerUp(place);
-        Frames(1);
     }
 
     private void Restart(Action end)

@@ -9,10 +9,8 @@ using Moonforge.Views;
 namespace Moonforge.Tests.Tutorials;
 
 /// <summary>Towns that are further than the guide thinks: from before there was one, or moved on behind its back.</summary>
-public sealed class OlderTownTests : StartedGameTest
+public sealed class OlderTownTests : NewcomerTest
 {
-    protected override bool IsGuided => true;
-
     private static TutorialManager Tutorials => TutorialManager.instance;
 
     [Theory]
@@ -73,7 +71,8 @@ public sealed class OlderTownTests : StartedGameTest
 
     private void OpenCrater(int crater)
     {
-        StartGame();
+        if (!GameManager.IsReady())
+            StartGame();
         User!.prestigeModel.prestigeLevel = crater;
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
         WaitForRestart();

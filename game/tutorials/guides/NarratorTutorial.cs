@@ -15,6 +15,9 @@ public class NarratorTutorial : BaseTutorial
 
     public bool isSpeaking => m_narratorDialog is { isClosing: false } && m_narratorDialog.Exists();
 
+    /// <summary>How high the speaker has to stand, so that what he speaks of can be seen.</summary>
+    public virtual float speakerHeight => 0;
+
     public override IEnumerator<Wait> Initialize()
     {
         if (config == null)

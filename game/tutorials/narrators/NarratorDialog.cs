@@ -56,7 +56,7 @@ public sealed partial class NarratorDialog : BaseDialog
         narratorPanel?.ShowNarrator(options.narratorOptions);
         messageText?.Text = options.message ?? "";
         continueText?.Text = "";
-        MakeRoomForMenu();
+        MakeRoom();
         if (options.pauseGame && !TimeScaleManager.instance.HasTimeScale(PAUSE))
             TimeScaleManager.instance.TryAddTimeScale(PAUSE, 0);
         if (options.tween)
@@ -105,6 +105,7 @@ public sealed partial class NarratorDialog : BaseDialog
             m_allowClick = true;
             continueText?.Text = LocalizationManager.instance.GetText("TapToContinue");
         }
+        MakeRoom();
         if (Pointer.WasTap)
             OnClick();
     }
@@ -152,13 +153,17 @@ public sealed partial class NarratorDialog : BaseDialog
         messageBackground?.LocalScale *= new Vector2(-1, 1);
     }
 
-    private void MakeRoomForMenu()
+    /// <summary>What there is to tap below the speaker comes and goes with what the player does.</summary>
+    private void MakeRoom()
     {
+        var height = options?.tutorial?.speakerHeight ?? 0;
+        if (!isClosing)
+            narratorPanel?.Object.AnchoredPosition = new Vector2(0, height);
         var hasMenu = ViewManager.instance is { activeDialog: null } views && views.GetGameboardPanel()?.bottomHUDPanel is { Object.ActiveInTree: true };
         var room = hasMenu ? roomForMenu : 0;
         messageContainer?.AnchoredPosition += new Vector2(0, room - m_room);
         m_room = room;
-        shade?.SetActive(!hasMenu);
+        shade?.SetActive(!hasMenu && height == 0);
     }
 
     private void ScaleIn() => Tween.Value(Object, 0, 1, DISPLAY_MESSAGE_DELAY, scale =>

@@ -47,7 +47,7 @@ public abstract partial class FTUETutorial
         }
         var (isOnBoard, edge) = (IsOnBoard(pointer), Vector2.Zero);
         var isInSight = !isOnBoard || IsInSight(pointer, out edge);
-        var isCovered = isOnBoard && ViewManager.instance is not { activeScreen: null, activeDialog: null };
+        var isCovered = IsCovered(pointer, isOnBoard);
         pointer.SetVisible(isInSight && !isCovered);
         pointer.SetPointingUp(board?.topHUDPanel is { } panel && pointer.Object.IsBelow(panel.Object));
         if (isInSight || isCovered || !pointer.Object.ActiveInTree)
@@ -55,6 +55,11 @@ public abstract partial class FTUETutorial
         else
             step.ShowScrollPointer(pointerPanel!, edge, OnTutorialUIPointerClick);
     }
+
+    /// <summary>A dialog lies over it, or a full screen over the board.</summary>
+    private static bool IsCovered(TutorialUIPointer pointer, bool isOnBoard) =>
+        (isOnBoard && ViewManager.instance.activeScreen != null)
+        || (ViewManager.instance is { activeDialog: not null, canvasPanel: { } canvas } && pointer.Object.IsBelow(canvas.Object));
 
     private static bool IsOnBoard(TutorialUIPointer? pointer) =>
         pointer.Exists() && board?.scrollContent is { } content && pointer.Object.IsBelow(content);
