@@ -1,3 +1,4 @@
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
@@ -50,7 +51,9 @@ public sealed partial class TutorialManager
         BaseTutorial? tutorial = null;
         if (IsEnabled())
         {
-            tutorial = s_firstTimeTutorials.Select(TryTriggerTutorial).FirstOrDefault(started => started != null);
+            tutorial = s_firstTimeTutorials
+                .Where(tutorialName => tutorialName != TutorialName.FTUEHomebase || HomebaseManager.instance.IsEnabled())
+                .Select(TryTriggerTutorial).FirstOrDefault(started => started != null);
             TryTriggerTrackedTutorials();
         }
         return tutorial;
