@@ -58,6 +58,22 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void In_the_last_crater_the_orbit_is_explained_to_who_asks()
+    {
+        OpenCrater(12);
+        Assert.Equal("The last crater! Beyond it there is only sky. I checked.", Read());
+        Assert.Equal("No more ice. Stay as long as you like.", Read());
+        Assert.Null(ViewManager.instance.speech);
+
+        Player.Tap("SoftWallInfoButton");
+        Assert.Equal("When the orbit ends, the town starts afresh, and brighter.", Read());
+        Assert.False(Tutorials.IsTutorialFinished(TutorialName.FTUEEndOfContent));
+        Read();
+        Assert.True(Tutorials.IsTutorialFinished(TutorialName.FTUEEndOfContent));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_runs_by_itself_already_needs_no_guide()
     {
         StartGame();
@@ -77,6 +93,16 @@ public sealed class OlderTownTests : NewcomerTest
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
         WaitForRestart();
         Frames(60);
+    }
+
+    /// <summary>Gives what is said, and leads on.</summary>
+    private string Read()
+    {
+        Frames(90);
+        var text = ((NarratorDialog)ViewManager.instance.speech!).messageText!.Text;
+        Player.Tap("MessageContainer");
+        Frames(15);
+        return text;
     }
 
     private void LookAtMap()

@@ -54,7 +54,11 @@ public partial class GameboardTopPanel
 
     public void DisplayLeaderboardDialog() => DialogHelper.DisplayProgressionLeaderboardDialog();
 
-    public void OnCycleClick() => onCycleClicked.Raise();
+    public void OnCycleClick()
+    {
+        DisplaySoftWallInfoDialog();
+        onCycleClicked.Raise();
+    }
 
     private void PopulateCrater()
     {

@@ -52,9 +52,9 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
             if (GetStep(stepName) is { } other && !m_activeSteps.Contains(other))
                 ActivateStep(other);
         }
-        step.OnStepActivate();
         GuidedHud.Refresh();
         ForceRefreshPointer();
+        StartSteps(Announce(step));
     }
 
     public bool IsStepActive(string stepName) => m_activeSteps.Exists(step => step.config!.name == stepName);
@@ -120,7 +120,22 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
             ActivateStep(next);
     }
 
-    /// <summary>Nothing lies over the board any more.</summary>
-    private static bool IsPlayerFree() =>
-        ViewManager.instance is { activeDialog: null, canvasPanel.loadingPanel: not { Object.ActiveSelf: true } };
+    /// <summary>Nobody talks into what the player is busy with.</summary>
+    private IEnumerator<Wait> Announce(FTUETutorialStep step)
+    {
+        if (!IsPlayerFree())
+            yield return Wait.Until(IsPlayerFree);
+        if (!m_activeSteps.Contains(step))
+            yield break;
+        step.OnStepActivate();
+        GuidedHud.Refresh();
+    }
+
+    /// <summary>Nothing lies over the board.</summary>
+    private static bool IsPlayerFree() => ViewManager.instance is
+    {
+        activeDialog: null,
+        activeScreen: null,
+        canvasPanel.loadingPanel: not { Object.ActiveSelf: true },
+    };
 }
