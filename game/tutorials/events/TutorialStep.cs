@@ -1,5 +1,7 @@
 using Moonforge.Board;
+using Moonforge.Collections;
 using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
 using Moonforge.LiveOps;
@@ -15,9 +17,14 @@ namespace Moonforge.Tutorials;
 /// </summary>
 public sealed class TutorialStep : PointerGuidedNarratorTutorial
 {
+    private const string BLUEPRINTS = "UpgradeToken";
+
     private bool m_stepComplete;
     private Button? m_targetButton;
     private InvestmentScenery? m_investmentSceneryEventSource;
+
+    /// <summary>What it makes is to pay for something at the workbench.</summary>
+    private InvestmentConfig? m_craftingGeneratorConfig;
 
     private TutorialStepConfig? tutorialStepConfig => config as TutorialStepConfig;
 
@@ -36,6 +43,8 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             DisplayQiroSignDialog();
         if (step.stepCompletionEvent == TutorialStepCompletionEvents.GeneratorInvestmentSceneryTappedAtPlotIndex)
             FollowScenery(step.plotIndex);
+        if (step.stepCompletionEvent == TutorialStepCompletionEvents.CanCraftResourceRecipe)
+            m_craftingGeneratorConfig = FindGenerator();
         ForceRefreshPointer();
         yield return StartSteps(base.Initialize());
     }
@@ -94,6 +103,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
     {
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         BaseDialog.OnDialogClosed += OnDialogClosed;
+        InvestmentManager.investmentStorageModifiedEvent += OnInvestmentStorageModified;
     }
 
     protected override void OnDestroyed()
@@ -101,6 +111,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         base.OnDestroyed();
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         BaseDialog.OnDialogClosed -= OnDialogClosed;
+        InvestmentManager.investmentStorageModifiedEvent -= OnInvestmentStorageModified;
         m_targetButton?.Clicked -= Complete;
         m_investmentSceneryEventSource?.SceneryClickedDelegates -= Complete;
     }
@@ -122,7 +133,18 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         m_investmentSceneryEventSource?.SceneryClickedDelegates += Complete;
     }
 
+    /// <summary>The price of the cheapest blueprint that a resource pays for; there may be none.</summary>
+    private static double GetCheapestPrice(string? resourceName) =>
+        (CraftingManager.instance.GetRecipieConfigsInType(CraftRecipeType.Resource) ?? [])
+            .Where(recipe => recipe.GetRewards(0)?.FirstOrDefault() is ResourceReward { resourceName: BLUEPRINTS })
+            .Select(recipe => recipe.GetCosts(1) is [ResourceCost cost, _, ..] && cost.resourceName == resourceName ? cost.amount : double.MaxValue)
+            .DefaultIfEmpty(double.MaxValue).Min();
+
     private void Complete() => m_stepComplete = true;
+
+    private void OnInvestmentStorageModified(string investmentName, double delta) =>
+        m_stepComplete |= initialized && investmentName == m_craftingGeneratorConfig?.name
+            && InvestmentManager.instance.GetInvestmentStorage(investmentName) >= GetCheapestPrice(m_craftingGeneratorConfig.GetResource());
 
     private void OnScreenLoaded(BaseScreen screen) => ForceRefreshPointer();
 
