@@ -7,6 +7,7 @@ using Moonforge.Engine.Window;
 using Moonforge.Production;
 using Moonforge.Services;
 using Moonforge.Session;
+using Moonforge.Tutorials;
 
 namespace Moonforge.Bench;
 
@@ -69,6 +70,8 @@ internal sealed class Town : IDisposable
     {
         var user = UserManager.instance.GetUser()!;
         user.prestigeModel.prestigeLevel = crater;
+        // Nobody speaks while times are taken.
+        TutorialManager.instance.SetAllTutorialFlags(true);
         foreach (var investment in InvestmentManager.instance.config!.investments!)
             user.investments[investment.name!] = new InvestmentModel { level = getLevel(investment.type), automated = true };
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart(resetSession: false));

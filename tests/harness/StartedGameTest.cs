@@ -7,7 +7,6 @@ using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
-using Moonforge.Purchases;
 using Moonforge.Rules;
 using Moonforge.Services;
 using Moonforge.Session;
