@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Scene;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -74,6 +75,19 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void The_hand_leads_home_and_takes_nothing_away()
+    {
+        StartGame();
+        Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig(TutorialName.FTUEMap)!, true);
+        ResourceManager.instance.ModifyResourceAmount("CityCoin", 70);
+        OpenCrater(6);
+        PlayUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEHomebase), minutes: 2);
+        Assert.Equal("BloomFlowers", HomebaseManager.instance.GetItemPlacedOnSlot("Flowers"));
+        Assert.Equal(70 - 40, User!.resources["CityCoin"]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_runs_by_itself_already_needs_no_guide()
     {
         StartGame();
@@ -83,6 +97,14 @@ public sealed class OlderTownTests : NewcomerTest
         WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEAutomateLanternStall));
         WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentSeller));
         Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive("FTUEFirstJob"));
+    }
+
+    protected override void Look()
+    {
+        if (!TryFollowHand() && Dialog != null)
+            base.Look();
+        else if (ViewManager.instance.speech != null)
+            TryTap("MessageContainer");
     }
 
     private void OpenCrater(int crater)
