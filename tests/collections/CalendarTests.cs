@@ -39,6 +39,7 @@ public sealed class CalendarTests : GameTest
             $$"""{ "enabled": true, "saves": 1, "courses": [{{WEEK}}, {{WEEK}}] }"""
                 .Replace("GIFT", """{ "$type": "RewardShopItemConfig", "name": "Gift" }""")
                 .Replace("CHEST", """{ "$type": "RewardShopItemConfig", "name": "Chest" }"""));
+        _data.Write("data/config/TutorialsConfig.json", """{ "prereqs": [{ "$type": "DisabledPrerequisite" }] }""");
         var tutorials = TutorialManager.instance;
         tutorials.StartSteps(tutorials.PreInitialize());
         UserManager.instance.StartSteps(UserManager.instance.PreInitialize());

@@ -69,7 +69,7 @@ public abstract class NewcomerTest : StartedGameTest
         m_dialogLooks = 0;
         if (TryTap("CollectButton") || TryTap("QuestCompleteTag"))
             return;
-        Player.Wheel("ScrollRect", Looks % 20 < 10 ? 1 : -1);
+        Try(() => Player.Wheel("ScrollRect", Looks % 20 < 10 ? 1 : -1));
         foreach (var place in s_places)
         {
             if (Player.FindOrNull(place + "/ReadyMark") != null && TryTap(place + "/FeatureButton"))
@@ -95,13 +95,15 @@ public abstract class NewcomerTest : StartedGameTest
     }
 
     /// <summary>What is locked, covered or out of view can't be tapped.</summary>
-    protected static bool TryTap(string path)
+    protected static bool TryTap(string path) =>
+        Player.FindOrNull(path) is { } target && target.GetComponent<Control>() is not { Interactable: false } && Try(() => Player.Tap(path));
+
+    /// <summary>Somebody may just fly past.</summary>
+    private static bool Try(Action use)
     {
-        if (Player.FindOrNull(path) is not { } target || target.GetComponent<Control>() is { Interactable: false })
-            return false;
         try
         {
-            Player.Tap(path);
+            use();
             return true;
         }
         catch (InvalidOperationException)
