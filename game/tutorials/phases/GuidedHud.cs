@@ -31,15 +31,15 @@ public static class GuidedHud
     /// <summary>Hides what a newcomer doesn't know yet, and shows the rest.</summary>
     public static void Refresh()
     {
-        // A full screen sees to its own needs.
+        // A full screen sees to its own needs; as it opens, all counters come with it, and the way back.
         if (ViewManager.instance is not { activeScreen: null } views || views.GetGameboardPanel() is not { } board)
             return;
         var isOnBoard = board.topHUDPanel?.topPanelInstance?.options is { showQuestButtons: true };
-        var isFinished = GameManager.instance.gameMode != GameMode.Default || tutorials.IsFTUEFinished();
+        var isFinished = !isOnBoard || GameManager.instance.gameMode != GameMode.Default || tutorials.IsFTUEFinished();
         var isIntroduced = isFinished || tutorials.IsIntroductionFTUEFinished();
         var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
         var knowsTown = isAutomated || IsDone(isIntroduced ? TutorialName.FTUEAutomateGeneratorQuest : TutorialName.FTUEBuyGeneralStore);
-        board.SetBottomHUDActive(!isOnBoard || isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
+        board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);

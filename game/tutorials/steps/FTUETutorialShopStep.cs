@@ -1,4 +1,3 @@
-using Moonforge.Engine.UI;
 using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Views;
