@@ -82,6 +82,8 @@ public sealed class OlderTownTests : NewcomerTest
         ResourceManager.instance.ModifyResourceAmount("CityCoin", 70);
         OpenCrater(6);
         PlayUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEHomebase), minutes: 2);
+        // The picture is written in its own time.
+        Assert.True(SpinWait.SpinUntil(HasShared, TimeSpan.FromSeconds(30)));
         Assert.Equal("BloomFlowers", HomebaseManager.instance.GetItemPlacedOnSlot("Flowers"));
         Assert.Equal(70 - 40, User!.resources["CityCoin"]);
         Assert.Empty(Errors);
@@ -105,6 +107,12 @@ public sealed class OlderTownTests : NewcomerTest
             base.Look();
         else if (ViewManager.instance.speech != null)
             TryTap("MessageContainer");
+    }
+
+    private bool HasShared()
+    {
+        Frames(1);
+        return Entries.Exists(entry => entry.Message.StartsWith("Homebase - Image for sharing saved", StringComparison.Ordinal));
     }
 
     private void OpenCrater(int crater)
