@@ -24,6 +24,7 @@ public abstract class StartedGameTest : SceneTest
     protected StartedGameTest()
     {
         UserFolder.Root = _folder;
+        ViewManager.onShowLoadingPanel += ChangeSettings;
         OpenServices();
         // They would open in front of what a test looks at.
         Services.Backend.SetTitleData("NewsPayload", "{}");
@@ -81,9 +82,6 @@ public abstract class StartedGameTest : SceneTest
     {
         GameScene.Build();
         Services.EnterScene();
-        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = HasCalendar;
-        if (!IsGuided)
-            ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
     }
 
     protected void RestartProgram(Action? meanwhile = null)
@@ -139,10 +137,19 @@ public abstract class StartedGameTest : SceneTest
     public override void Dispose()
     {
         base.Dispose();
+        ViewManager.onShowLoadingPanel -= ChangeSettings;
         Services.Dispose();
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
         _templates.ForEach(File.Delete);
+    }
+
+    /// <summary>At each start, since a new scene reads them anew.</summary>
+    private void ChangeSettings()
+    {
+        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = HasCalendar;
+        if (!IsGuided)
+            ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
     }
 
     private void OpenServices()
