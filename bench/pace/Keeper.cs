@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
+using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Workers;
 
@@ -44,8 +45,21 @@ internal sealed class Keeper(Habit habit, Func<Gameboard?> findBoard)
     {
         if (PrestigeManager.instance.CanPrestige())
             PrestigeManager.instance.Prestige(1, showRewards: false);
-        else if (!TryClaim() && !TryDraw() && !TryCraft() && !TryTrain() && !TryAutomate() && !TryFillPlace())
+        else if (!TryClaim() && !TryShop() && !TryDraw() && !TryCraft() && !TryTrain() && !TryAutomate() && !TryFillPlace())
             Buy();
+    }
+
+    /// <summary>The chest for nothing, and a key whenever there is Starglass for one.</summary>
+    private static bool TryShop()
+    {
+        var shop = ShopManager.instance;
+        var offer = shop.IsFreeCrateAvailable()
+            ? shop.GetShopItemConfigsInCategory(ShopCategory.LOOT_CRATE)!.Find(shop.IsFreeShopItem)
+            : shop.GetShopItemConfig("VaultKey");
+        if (offer == null || !shop.IsActiveShopCategory(offer.GetCategory()) || !shop.IsShopItemActive(offer) || !shop.CanPurchaseShopItem(offer))
+            return false;
+        shop.PurchaseShopItem(offer);
+        return true;
     }
 
     /// <summary>Goods wait for a porter or a carter; a workshop always finds something to do.</summary>
