@@ -36,7 +36,7 @@ public sealed partial class IdleManager
         AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
         TryDisplayInterstitialDialog();
         if (ExpeditionManager.instance.IsEnabled() && ExpeditionManager.instance.ShouldShowPopup())
-            DialogHelper.DisplayExpeditionDialog();
+            DialogHelper.DisplayExpeditionDialog(hideCurrentDialog: true);
     }
 
     public void ProcessOfflineAdBonus()

@@ -29,7 +29,8 @@ public sealed class GachaBoxOddsPanel : BaseBehaviour
             shares?[i].FlexibleWidth = (float)share;
             SetActive(shares?[i], share > 0, suppressDebugLog: true);
             SetText(percents?[i], string.Create(CultureInfo.InvariantCulture, $"{share:0} %"), suppressDebugLog: true);
-            SetActive(names?[i], items.Count > 0, suppressDebugLog: true);
+            names?[i].GetComponent<LayoutElement>()?.FlexibleWidth = (float)share;
+            SetActive(names?[i], share > 0, suppressDebugLog: true);
             SetText(names?[i], LocalizationManager.instance.GetPrefixedText("RewardRarity_", rarity.ToString()), suppressDebugLog: true);
         }
     }
