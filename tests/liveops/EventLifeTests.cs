@@ -166,6 +166,31 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void Guides_lead_from_the_first_stall_to_the_first_trade()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        Frames(60);
+        ViewManager.instance.CloseAllDialogs();
+        var tutorials = TutorialManager.instance;
+        tutorials.config!.prereqs = null;
+        tutorials.TryTriggerTutorial("MarketStall");
+        Tap("GeneratorLocator1/PurchaseButton");
+        WaitUntilFree(() => Dialog == null);
+        Player.Tap("GeneratorLocator1/BuildingImage");
+        WaitUntil(() => tutorials.activeTutorials.ContainsKey("MarketPile"));
+        ViewManager.instance.CloseAllDialogs();
+        InvestmentManager.instance.ModifyInvestmentStorage("FoldingTable", 1e6);
+        WaitUntil(() => Player.FindOrNull("EventCraftingButton/TutorialPointerTopDown(Clone)") != null);
+        Tap("EventCraftingButton");
+        WaitUntil(() => Player.FindOrNull("CraftButton/TutorialPointerTopDown(Clone)") != null);
+        Tap("CraftButton");
+        WaitUntil(() => tutorials.IsTutorialFinished("MarketStall"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
     public void What_was_paid_for_at_home_waits_there()
     {
         BecomeKeeper();

@@ -118,11 +118,17 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
 
     private Button? FindButton() => (tutorialStepConfig?.stepCompletionEvent switch
     {
-        TutorialStepCompletionEvents.MenuNavigationButtonClicked => menu?.menuButton,
-        TutorialStepCompletionEvents.ShopNavigationButtonClicked => menu?.shopButton,
-        TutorialStepCompletionEvents.EventNavigationButtonClicked => menu?.eventButton,
-        _ => (BaseNavigationButton?)null,
+        TutorialStepCompletionEvents.MenuNavigationButtonClicked => menu?.menuButton?.Object,
+        TutorialStepCompletionEvents.ShopNavigationButtonClicked => menu?.shopButton?.Object,
+        TutorialStepCompletionEvents.EventNavigationButtonClicked => menu?.eventButton?.Object,
+        TutorialStepCompletionEvents.CraftingButtonClicked => FindWorkbenchButton(),
+        TutorialStepCompletionEvents.CraftingAvailableResourceTradeButtonClicked =>
+            (ViewManager.instance.activeDialog as CraftingDialog)?.GetAvailableTradeButtonForRecipe(CraftRecipeType.Resource),
+        _ => null,
     })?.GetComponent<Button>();
+
+    private static SceneObject? FindWorkbenchButton() =>
+        ViewManager.instance.GetGameboardPanel()?.Object.GetComponentsBelow<CraftingFeatureButton>().FirstOrDefault()?.Object;
 
     private InvestmentConfig? FindGenerator() =>
         InvestmentManager.instance.GetActiveGeneratorConfigsByBoardPosition()?.ElementAtOrDefault(tutorialStepConfig!.plotIndex);
