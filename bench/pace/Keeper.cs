@@ -45,9 +45,12 @@ internal sealed class Keeper(Habit habit, Func<Gameboard?> findBoard)
     {
         if (PrestigeManager.instance.CanPrestige())
             PrestigeManager.instance.Prestige(1, showRewards: false);
-        else if (!TryClaim() && !TryShop() && !TryDraw() && !TryCraft() && !TryTrain() && !TryAutomate() && !TryFillPlace())
+        else if (!TryClaim() && !TryTrade() && !TryTrain() && !TryAutomate() && !TryFillPlace())
             Buy();
     }
+
+    /// <summary>Shop, vault and workbench: in the first crater nobody has found them yet.</summary>
+    private bool TryTrade() => CraftingManager.instance.IsEnabled() && (TryShop() || TryDraw() || TryCraft());
 
     /// <summary>The chest for nothing, and a key whenever there is Starglass for one.</summary>
     private static bool TryShop()

@@ -14,8 +14,7 @@ public sealed class PaceTests : SceneTest
         Assert.InRange(moments["third workshop"].MinutesPlayed, 0, 2);
         Assert.InRange(moments["first rank"].MinutesPlayed, 0, 3);
         Assert.InRange(moments["first automation"].MinutesPlayed, 0, 5);
-        // The first key can bring somebody who makes the start a good deal shorter.
-        Assert.InRange(moments["crater 1 done"].MinutesPlayed, 15, 40);
+        Assert.InRange(moments["crater 1 done"].MinutesPlayed, 20, 40);
         Assert.InRange(moments["crater 2 done"].Days, 0, 1.1);
         Assert.InRange(moments["crater 2 done"].HoursWithoutQuest, 0, 24);
     }
