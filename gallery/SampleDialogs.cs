@@ -253,7 +253,7 @@ internal static class SampleDialogs
     private static void OpenMail()
     {
         foreach (var reward in s_rewards)
-            new InboxReward { reward = reward }.Apply(1, displayMessage: false, null, 0);
+            new InboxReward { reward = reward, prefab = "ChestCommon" }.Apply(1, displayMessage: false, null, 0);
         ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
     }
 

@@ -106,9 +106,29 @@ public sealed class MailTests : StartedGameTest
         Assert.Empty(Town.inboxItems);
     }
 
-    private static void Send(InboxType inboxType, int amount) => new InboxReward
+    [Theory]
+    [InlineData(null)]
+    [InlineData("ChestCommon")]
+    public void The_mail_is_empty_after_all_was_taken_and_a_chest_shows_what_it_was(string? chest)
+    {
+        StartGame();
+        Send(InboxType.Default, 1, chest);
+        ViewManager.instance.StackDialog<InboxDialog>()!.Populate();
+        Frames(30);
+        Player.Tap("ClaimAll");
+        Frames(30);
+        if (chest != null)
+            Assert.IsType<RewardsConfirmDialog>(Dialog).Close(skipTween: true);
+        Frames(30);
+        Assert.IsType<InboxDialog>(Dialog);
+        Assert.Null(Player.FindOrNull("ClaimAll"));
+        Assert.NotNull(Player.FindOrNull("EmptyText"));
+    }
+
+    private static void Send(InboxType inboxType, int amount, string? chest = null) => new InboxReward
     {
         inboxType = inboxType,
+        prefab = chest,
         reward = new ResourceReward { resourceName = "UpgradeToken", amount = amount },
     }.Apply(1, displayMessage: false, null, 0);
 }

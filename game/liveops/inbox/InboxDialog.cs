@@ -19,7 +19,12 @@ public sealed class InboxDialog : BaseCellLayoutDialog<InboxCellLayout, InboxCel
         SetActive(claimAll, GetCellCount() > 0);
     }
 
-    public void ClaimAll() => InboxManager.instance.ClaimAndDisplayAllInboxItems();
+    public void ClaimAll()
+    {
+        InboxManager.instance.ClaimAndDisplayAllInboxItems();
+        // Gifts without a chest are taken without another dialog, and this one stays in view.
+        Refresh();
+    }
 
     public InboxCell? GetCell(InboxItemModel inboxItem)
     {
