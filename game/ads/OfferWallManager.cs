@@ -156,6 +156,7 @@ public sealed class OfferWallManager : BaseManager<OfferWallManager>
             new InboxReward
             {
                 reward = new ResourceReward { resourceName = "Premium", amount = credits },
+                customNameKey = "InboxItemName_Favour",
                 prefab = PrefabManager.instance.GetPrefixedPrefabNameForCurrentGameMode("Chest_", "Common"),
                 tags = [InboxTag.OFFERWALL_CREDIT_REWARD],
             },
