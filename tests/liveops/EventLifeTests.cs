@@ -105,6 +105,9 @@ public sealed class EventLifeTests : StartedGameTest
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
         WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
         WaitUntilFree(() => Dialog == null);
+        Tap("AdHocAdLocator1/FilmSpot(Clone)");
+        Assert.Contains("1 Blueprint", Player.ReadTexts("DialogCanvas"));
+        Tap("CloseButton");
         Tap("UserEventPromoLocator1/Button");
         Assert.Equal(["Sell 10,000 worth of soup.", "Done", "0/10,000"], Player.ReadTexts("TrophyTierCell(Clone)/Texts"));
         Tap("MainGameButton");

@@ -9,7 +9,6 @@ namespace Moonforge.Ads;
 public sealed class AdHocAdGameboardButton : BaseOfferButton<AdHocVideoOfferConfig>
 {
     private const string TEXT = "ConfirmMessage_ViewAdHocUpgradeCurrencyAd";
-    private const string WORKERS = "Workers";
 
     public event Action<AdHocAdGameboardButton>? onAdHocAdButtonClickEvent;
 
@@ -42,10 +41,7 @@ public sealed class AdHocAdGameboardButton : BaseOfferButton<AdHocVideoOfferConf
     private static Dictionary<string, string> GetReplacements(AdHocVideoOfferConfig offer)
     {
         var video = RewardVideoManager.instance.GetRewardVideoConfig(offer.rewardVideoName);
-        return new()
-        {
-            ["summary"] = $"{RewardHelper.GetResourceRewardAmounts(video?.rewards)?.GetValueOrDefault(WORKERS)}",
-            ["resource_name"] = LocalizationManager.instance.GetResourceName(WORKERS, GameManager.instance.gameMode),
-        };
+        var reward = RewardHelper.GetReward<ResourceReward>(video?.rewards);
+        return new() { ["summary"] = $"{reward?.amount}", ["resource_name"] = reward?.LocalizeName() ?? "" };
     }
 }
