@@ -34,6 +34,8 @@ public sealed partial class TrophyManager
         return null;
     }
 
+    public bool HasTrophies(string trophyType) => GetTrophyConfigsByType(trophyType) is { Count: > 0 };
+
     public string? GetTrophyType(string? trophyName) => GetTrophyConfig(trophyName)?.GetTrophyType();
 
     public int GetMaxTier(string? trophyName)

@@ -94,11 +94,17 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Equal(sparks + 40, Town.resources["Workers"]);
         WaitUntilFree(() => Dialog == null);
 
+        Assert.NotNull(Player.FindOrNull("TrophiesButton"));
         Tap("MenuButton");
         Tap("EventButton");
         Tap("GoToEventButton");
         WaitForMode(GameMode.UserEvent);
         WaitUntilFree(() => Dialog == null);
+        WaitUntil(() => Player.FindOrNull("DailyButton") != null);
+        Assert.Null(Player.FindOrNull("TrophiesButton"));
+        Tap("DailyButton");
+        Assert.Contains(Player.ReadTexts("DialogCanvas"), text => text.StartsWith("Folding Table:"));
+        Tap("CloseButton");
         Tap("GeneratorLocator2/PurchaseButton");
         Assert.Equal(1, InvestmentManager.instance.GetInvestmentLevel("SoupKettle"));
         User!.resources["CraftingToken"] = 10;

@@ -27,6 +27,7 @@ public sealed class TrophiesDialog : BaseDialog
     protected override void OnCreated()
     {
         SetActive(dailyTab, TrophyManager.instance.IsDailyEnabled(), suppressDebugLog: true);
+        SetActive(trophyTab, TrophyManager.instance.HasTrophies(TrophyType.TROPHY), suppressDebugLog: true);
         foreach (var type in new[] { TrophyType.QUEST, TrophyType.DAILY, TrophyType.TROPHY })
         {
             FindTab(type)?.Changed += isOn =>
