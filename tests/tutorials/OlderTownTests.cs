@@ -6,6 +6,7 @@ using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Tutorials;
 
@@ -99,6 +100,27 @@ public sealed class OlderTownTests : NewcomerTest
         WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEAutomateLanternStall));
         WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEInvestmentSeller));
         Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive("FTUEFirstJob"));
+    }
+
+    [Fact]
+    public void A_helper_is_spoken_of_once_he_can_be_paid()
+    {
+        StartGame();
+        User!.workers["Nell"] = new WorkerModel { level = 1 };
+        Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig("FTUEInvestmentGeneratorPrestigeTwo")!, true);
+        OpenCrater(2);
+        User!.investments["LanternStall"] = new InvestmentModel { level = 5 };
+        RestartProgram();
+        WaitUntil(() => Tutorials.GetActiveFTUE()?.IsStepActive("FTUEAutomateGeneratorPrestigeTwo") == true);
+        Frames(60);
+        Assert.Null(ViewManager.instance.speech);
+
+        ResourceManager.instance.ModifyResourceAmount("Points", 1000);
+        Frames(30);
+        Assert.Equal("Nell was packed before you were. Give her the stall.", Read());
+        Assert.NotNull(GetPointedAt());
+        Frames(60);
+        Assert.Null(ViewManager.instance.speech);
     }
 
     protected override void Look()

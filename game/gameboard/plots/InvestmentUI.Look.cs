@@ -97,7 +97,10 @@ public sealed partial class InvestmentUI
             purchaseMessageLabel?.Text = LocalizationManager.instance.GetText("Investment_Max");
             return;
         }
-        var text = purchaseCost > 0 ? StringUtil.Abbreviate(purchaseCost, 3, true) : LocalizationManager.instance.GetText("Free");
+        // What costs nothing and still can't be had waits for its turn in the guide.
+        var text = purchaseCost > 0
+            ? StringUtil.Abbreviate(purchaseCost, 3, true)
+            : LocalizationManager.instance.GetText(m_purchaseState == PurchaseState.Purchasable ? "Free" : "Later");
         var color = m_purchaseState == PurchaseState.NotEnoughResources ? purchaseCostTextColorCannotPurchase : purchaseCostTextColorCanPurchase;
         foreach (var label in new[] { purchaseCostLabel, unlockCostLabel })
         {

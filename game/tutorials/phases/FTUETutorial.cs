@@ -71,6 +71,14 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         board?.topHUDPanel?.topPanelInstance?.RefreshQuests(forceRepopulateTrophyCells: false);
     }
 
+    /// <summary>Nothing lies over the board.</summary>
+    public static bool IsPlayerFree() => ViewManager.instance is
+    {
+        activeDialog: null,
+        activeScreen: null,
+        canvasPanel.loadingPanel: not { Object.ActiveSelf: true },
+    };
+
     protected static int GetDisplayedQuestCount() => PrestigeManager.instance.GetCurrentlyDisplayedQuests()?.Count ?? 1;
 
     /// <summary>One at a time until the town works by itself.</summary>
@@ -130,12 +138,4 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         step.OnStepActivate();
         GuidedHud.Refresh();
     }
-
-    /// <summary>Nothing lies over the board.</summary>
-    private static bool IsPlayerFree() => ViewManager.instance is
-    {
-        activeDialog: null,
-        activeScreen: null,
-        canvasPanel.loadingPanel: not { Object.ActiveSelf: true },
-    };
 }

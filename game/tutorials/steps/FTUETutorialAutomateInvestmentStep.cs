@@ -8,6 +8,8 @@ namespace Moonforge.Tutorials;
 /// <summary>Let somebody run a building: the way leads through the building's dialog, and perhaps through his own.</summary>
 public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentStep
 {
+    protected override bool isBought => investments.IsAutomationUnlocked(investmentName);
+
     private FTUETutorialAutomateInvestmentStepConfig? automateStepConfig => config as FTUETutorialAutomateInvestmentStepConfig;
 
     private string? workerName => automateStepConfig?.workerName;
@@ -23,8 +25,20 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
     {
         yield return StartSteps(base.Initialize());
         // So it does in a town that is older than the guide.
-        if (investments.IsAutomationUnlocked(investmentName))
+        if (isBought)
             OnFinished(track: true);
+    }
+
+    /// <summary>It is told of as soon as it can be paid, together with the hand.</summary>
+    public override void OnStepActivate() { }
+
+    public override bool CanShowNarratorStep(int narratorStep) => isPossible;
+
+    public override void RefreshNavPointer()
+    {
+        base.RefreshNavPointer();
+        if (isActive && ViewManager.instance.speech == null && FTUETutorial.IsPlayerFree())
+            Speak();
     }
 
     public override SceneObject? GetNavPointerTarget()

@@ -17,7 +17,8 @@ public class FTUETutorialInvestmentStep : FTUETutorialStep
 
     protected BaseInvestmentLocator? place => ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName);
 
-    private bool isBought => investments.IsInvestmentActive(investmentName);
+    /// <summary>What the first messages ask for is done.</summary>
+    protected virtual bool isBought => investments.IsInvestmentActive(investmentName);
 
     /// <summary>The building waits for a tap.</summary>
     private bool isWaiting => EnumUtil.Parse<InvestmentType>(investmentStepConfig?.investmentType) switch
