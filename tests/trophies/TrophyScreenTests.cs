@@ -36,7 +36,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Frames(30);
         var dialog = Assert.IsType<QuestCompleteDialog>(Dialog);
         Assert.Equal(
-            ["LANTERN STALL: LEVEL\u00A05", "Five lanterns. One hand. I like it when it works out.", "Done!", "+20", "Collect"],
+            ["LANTERN STALL: LEVEL\u00A05", "Done!", "+20", "Collect"],
             Player.ReadTexts("DialogCanvas"));
         var points = User!.resources["Points"];
         dialog.OnCollectClick();
