@@ -11,10 +11,10 @@ using Moonforge.Tutorials;
 
 namespace Moonforge.Bench;
 
-/// <summary>The running game, in the last crater, whose twelve workshops work by themselves, or from its first minute.</summary>
+/// <summary>The running game, in a late crater, whose twelve workshops work by themselves, or from its first minute.</summary>
 internal sealed class Town : IDisposable
 {
-    private const int Crater = 12;
+    private const int Crater = 11;
     private const int Level = 150;
 
     private readonly LocalServices _services;
@@ -38,6 +38,8 @@ internal sealed class Town : IDisposable
             Window = new GameWindow("Moonforge");
         }
         _services = new LocalServices { Backend = { InBackground = false } };
+        // It would lie over the board.
+        _services.Backend.SetTitleData("NewsPayload", "{}");
         GameScene.Build();
         _services.EnterScene();
         RunUntilReady();

@@ -3,7 +3,6 @@ using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
-using Moonforge.Hud;
 using Moonforge.LiveOps;
 using Moonforge.Production;
 using Moonforge.Session;
