@@ -6,7 +6,8 @@ namespace Moonforge.Bench;
 /// <summary>What the whole program costs the machine while a full town stands in its window and nobody touches it.</summary>
 internal static class RestingLoad
 {
-    private const int WarmUp = 10;
+    /// <summary>By then the last trophy has been told of.</summary>
+    private const int WarmUp = 45;
     private const int Seconds = 20;
 
     /// <param name="load">The share of one core that is allowed.</param>
