@@ -1,5 +1,4 @@
 using Moonforge.Core;
-using Moonforge.Engine.Scene;
 using Moonforge.Rules;
 using Moonforge.Shop;
 
