@@ -12,7 +12,7 @@ using Moonforge.Views;
 namespace Moonforge.Ads;
 
 /// <summary>Small favours that pay in Starglass. As long as some may be owed, it asks for them every now and then.</summary>
-public sealed class OfferWallManager : BaseManager<OfferWallManager>
+public sealed class OfferWallManager : ResettableManager<OfferWallManager>
 {
     private const string LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP = "lastOfferwallEngagementTimestamp";
 
@@ -21,30 +21,14 @@ public sealed class OfferWallManager : BaseManager<OfferWallManager>
 
     public OfferWallConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
     private static AdPlatformManager platform => AdPlatformManager.instance;
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<OfferWallConfig>();
         if (config == null)
             Log.Warning("Unable to load offer wall config.", this);
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.enablePrereqs);

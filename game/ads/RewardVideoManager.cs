@@ -6,7 +6,7 @@ using Moonforge.Session;
 namespace Moonforge.Ads;
 
 /// <summary>Shows films by their names and pays for them. Whoever offers one is told when it is over.</summary>
-public sealed class RewardVideoManager : BaseManager<RewardVideoManager>
+public sealed class RewardVideoManager : ResettableManager<RewardVideoManager>
 {
     public const string AD_INVESTMENT_BONUS = "AdInvestmentBonus";
     public const string GLOBAL_REWARD_VIDEO_SEEN_KEY = "AnyRewardVideoSeen";
@@ -17,9 +17,7 @@ public sealed class RewardVideoManager : BaseManager<RewardVideoManager>
 
     public RewardVideosConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         rewardVideoConfigsByName.Clear();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetRewardVideosConfig(), config, this);
@@ -32,20 +30,6 @@ public sealed class RewardVideoManager : BaseManager<RewardVideoManager>
         foreach (var video in config.rewardVideos ?? [])
             rewardVideoConfigsByName[video.name ?? ""] = video;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public List<IPrerequisite>? GetPrerequisites() => config?.prereqs;

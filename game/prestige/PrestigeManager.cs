@@ -3,7 +3,7 @@ using Moonforge.Core;
 namespace Moonforge.Prestige;
 
 /// <summary>Leads from one crater to the next, and knows what the present one offers.</summary>
-public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
+public sealed partial class PrestigeManager : ResettableManager<PrestigeManager>
 {
     public PrestigeConfig? config { get; private set; }
 
@@ -13,9 +13,7 @@ public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
     /// <summary>What stands on the board: all that the level has, or what its present cycle shows.</summary>
     public List<PrestigeInvestmentConfig>? activeInvestments { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         activeLevelConfig = null;
         activeInvestments = null;
@@ -30,7 +28,7 @@ public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -40,12 +38,7 @@ public sealed partial class PrestigeManager : BaseManager<PrestigeManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        RemoveActiveEffects();
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => RemoveActiveEffects();
 
     /// <summary>
     /// Looks up anew which level the player is on and what stands on its board. Another player may have logged in since.

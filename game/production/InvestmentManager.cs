@@ -4,7 +4,7 @@ using Moonforge.Economy;
 namespace Moonforge.Production;
 
 /// <summary>The buildings of the town: what there is, what the player has made of it, and how far its work has come.</summary>
-public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
+public sealed partial class InvestmentManager : ResettableManager<InvestmentManager>
 {
     public delegate void InvestmentPurchasedDelegate(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked);
 
@@ -24,11 +24,9 @@ public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
     /// <summary>The town begins anew, and nothing that is on its way may reach it.</summary>
     public static event Action? investmentsResetEvent;
 
-    public bool initialized { get; private set; }
-
     public InvestmentsConfig? config { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ClearConfigs();
         ClearStates();
@@ -41,7 +39,7 @@ public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -50,12 +48,6 @@ public sealed partial class InvestmentManager : BaseManager<InvestmentManager>
         initialized = true;
         SetDirty();
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     protected override void OnCreated()

@@ -4,13 +4,11 @@ using Moonforge.Rules;
 namespace Moonforge.Shop;
 
 /// <summary>Knows what is on offer, and sells it. Some categories make up their offers as time goes by.</summary>
-public sealed partial class ShopManager : BaseManager<ShopManager>
+public sealed partial class ShopManager : ResettableManager<ShopManager>
 {
     public ShopConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ClearCatalogue();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetShopConfig(), null, this);
@@ -23,7 +21,7 @@ public sealed partial class ShopManager : BaseManager<ShopManager>
     }
 
     /// <summary>What was made up for a player goes, since it may be somebody else who plays now.</summary>
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (config == null)
             yield break;
@@ -37,12 +35,6 @@ public sealed partial class ShopManager : BaseManager<ShopManager>
         TryResetTimeBasedShopItems();
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public ShopConfig? GetConfig()

@@ -7,7 +7,7 @@ namespace Moonforge.Trophies;
 /// Runs whatever there is to reach: achievements, daily tasks, the goals of an event and the quests of a crater. A record
 /// says what each tier takes and pays; the player's own record only counts tiers.
 /// </summary>
-public sealed partial class TrophyManager : BaseManager<TrophyManager>
+public sealed partial class TrophyManager : ResettableManager<TrophyManager>
 {
     private const float UPDATE_INTERVAL = 6;
 
@@ -30,9 +30,7 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
 
     public TrophiesConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ClearConfigs();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTrophiesConfig(), null, this);
@@ -47,7 +45,7 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -64,12 +62,7 @@ public sealed partial class TrophyManager : BaseManager<TrophyManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        m_orphanQuests?.Stop();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => m_orphanQuests?.Stop();
 
     public TrophiesConfig? GetConfig()
     {

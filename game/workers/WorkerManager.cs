@@ -5,16 +5,14 @@ using Moonforge.Production;
 namespace Moonforge.Workers;
 
 /// <summary>The people of the town: who there is, whom the player has, and how well they are trained.</summary>
-public sealed partial class WorkerManager : BaseManager<WorkerManager>
+public sealed partial class WorkerManager : ResettableManager<WorkerManager>
 {
     public WorkersConfig? config { get; private set; }
-
-    public bool initialized { get; private set; }
 
     /// <summary>The tint of workers whom the player doesn't have.</summary>
     public Color lockedWorkerColor { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ClearRoster();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetWorkersConfig(), null, this);
@@ -37,7 +35,7 @@ public sealed partial class WorkerManager : BaseManager<WorkerManager>
     }
 
     /// <summary>The investments must be known by now, since they say who works where.</summary>
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -47,11 +45,5 @@ public sealed partial class WorkerManager : BaseManager<WorkerManager>
         lockedWorkerColor = new Color(brightness, brightness, brightness);
         SetDirty();
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 }

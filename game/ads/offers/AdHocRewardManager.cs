@@ -5,7 +5,7 @@ using Moonforge.Rules;
 namespace Moonforge.Ads;
 
 /// <summary>Knows which offers the player can have now, and brings them to the board.</summary>
-public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
+public sealed partial class AdHocRewardManager : ResettableManager<AdHocRewardManager>
 {
     private readonly Dictionary<string, AdHocOfferState> m_offerCache = [];
 
@@ -14,15 +14,13 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
 
     public AdHocRewardConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetAdHocRewardConfig(), config, this);
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -38,12 +36,6 @@ public sealed partial class AdHocRewardManager : BaseManager<AdHocRewardManager>
         }
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.prereqs);

@@ -5,7 +5,7 @@ using Moonforge.Shop;
 namespace Moonforge.Collections;
 
 /// <summary>Knows the boxes of the main game and of the running event, and what the player has left in them.</summary>
-public sealed partial class GachaBoxManager : BaseManager<GachaBoxManager>
+public sealed partial class GachaBoxManager : ResettableManager<GachaBoxManager>
 {
     public const string SHOP_ITEM_NAME_PREFIX = "ShopItem_";
     public const float PURCHASE_LIMIT_UPDATE_INTERVAL = 1;
@@ -14,15 +14,13 @@ public sealed partial class GachaBoxManager : BaseManager<GachaBoxManager>
 
     public static event Action? gachaBoxPulledCallbacks;
 
-    public bool initialized { get; private set; }
-
     public Dictionary<GameMode, GachaBoxesConfig> gachaBoxesConfigByGameMode { get; } = [];
 
     public Dictionary<string, GachaBoxConfig> gachaBoxConfigsByName { get; } = [];
 
     public List<GachaBoxConfig> gachaBoxConfigs { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         gachaBoxesConfigByGameMode.Clear();
         gachaBoxConfigsByName.Clear();
@@ -33,20 +31,6 @@ public sealed partial class GachaBoxManager : BaseManager<GachaBoxManager>
         if (GameManager.instance.gameMode == GameMode.UserEvent && UserEventManager.instance.activatedTemplate is { } template)
             LoadConfig(GameMode.UserEvent, template.GetGachaBoxesConfig());
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     protected override void OnUpdate()

@@ -9,13 +9,11 @@ using Moonforge.Tutorials;
 namespace Moonforge.Collections;
 
 /// <summary>Trades resources for rewards by recipes, and counts how often.</summary>
-public sealed partial class CraftingManager : BaseManager<CraftingManager>
+public sealed partial class CraftingManager : ResettableManager<CraftingManager>
 {
     public delegate void RecipeNameDelegate(string recipeName);
 
     public static event RecipeNameDelegate? recipeCraftedCallbacks;
-
-    public bool initialized { get; private set; }
 
     public CraftingConfig? config { get; private set; }
 
@@ -23,7 +21,7 @@ public sealed partial class CraftingManager : BaseManager<CraftingManager>
 
     public Dictionary<CraftRecipeType, List<CraftingRecipeConfig>> craftingRecipeConfigsByType { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         craftingRecipeConfigsByName.Clear();
         craftingRecipeConfigsByType.Clear();
@@ -32,20 +30,6 @@ public sealed partial class CraftingManager : BaseManager<CraftingManager>
         yield return Wait.NextFrame;
         config?.recipes?.ForEach(AddRecipe);
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.prereqs);

@@ -7,16 +7,14 @@ using Moonforge.Rules;
 namespace Moonforge.Collections;
 
 /// <summary>Knows the items, how many of each the player has, and applies what they do. Callers queue the save.</summary>
-public sealed partial class ItemManager : BaseManager<ItemManager>
+public sealed partial class ItemManager : ResettableManager<ItemManager>
 {
-    public bool initialized { get; private set; }
-
     /// <summary>In the order in which each name was first added.</summary>
     public OrderedDictionary<string, ItemConfig> itemConfigsByName { get; } = [];
 
     public List<ItemConfig> itemConfigs { get; private set; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         itemConfigsByName.Clear();
         itemConfigs = [];
@@ -31,7 +29,7 @@ public sealed partial class ItemManager : BaseManager<ItemManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -43,12 +41,7 @@ public sealed partial class ItemManager : BaseManager<ItemManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        RemoveAllItemEffects();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => RemoveAllItemEffects();
 
     public List<ItemConfig> GetItemConfigs() => itemConfigs;
 

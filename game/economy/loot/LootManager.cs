@@ -5,15 +5,13 @@ using Moonforge.Production;
 namespace Moonforge.Economy;
 
 /// <summary>Rolls the loot tables of the mode that is played.</summary>
-public sealed partial class LootManager : BaseManager<LootManager>
+public sealed partial class LootManager : ResettableManager<LootManager>
 {
     private readonly Dictionary<string, LootTableConfig> lootTableConfigsByName = [];
 
     public LootsConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         if (LoadConfig() is { } loaded)
             IndexTables(loaded);
@@ -24,7 +22,7 @@ public sealed partial class LootManager : BaseManager<LootManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (initialized)
         {
@@ -34,12 +32,6 @@ public sealed partial class LootManager : BaseManager<LootManager>
         initialized = true;
         SetDirty();
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public LootsConfig? GetConfig() => config ??= LoadConfig();

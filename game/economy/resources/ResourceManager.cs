@@ -9,14 +9,12 @@ namespace Moonforge.Economy;
 /// The player's wallet. A balance is read in whole units; a change stores the whole balance plus the delta as it came.
 /// Nothing is saved here: callers queue the save.
 /// </summary>
-public sealed partial class ResourceManager : BaseManager<ResourceManager>
+public sealed partial class ResourceManager : ResettableManager<ResourceManager>
 {
     private const string PREMIUM = "Premium";
 
     /// <summary>A balance changed by so much.</summary>
     public static event Action<string, double>? resourceAmountModifiedEvent;
-
-    public bool initialized { get; private set; }
 
     /// <summary>In the order in which each name was first added.</summary>
     public OrderedDictionary<string, ResourceConfig> resourceConfigsByName { get; } = [];
@@ -26,7 +24,7 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
     /// <summary>The resources that come by themselves.</summary>
     public List<string> generatedResourceNames { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         generatedResourceNames.Clear();
         resourceConfigs = [];
@@ -46,7 +44,7 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -55,12 +53,7 @@ public sealed partial class ResourceManager : BaseManager<ResourceManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        RemoveAllResourceEffects();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => RemoveAllResourceEffects();
 
     public ResourceConfig? GetResourceConfig(string? resourceName) =>
         string.IsNullOrEmpty(resourceName) ? null : resourceConfigsByName.GetValueOrDefault(resourceName);

@@ -12,11 +12,9 @@ namespace Moonforge.LiveOps;
 /// Runs the timed events. Each is a game of its own beside the main one, with settings and a player's state of its own; a
 /// run of it goes by the name of its schedule.
 /// </summary>
-public sealed partial class UserEventManager : BaseManager<UserEventManager>
+public sealed partial class UserEventManager : ResettableManager<UserEventManager>
 {
     public const string NAVIGATION_BUTTON_HIGHLIGHT_LAST_SEEN = "NavigationButtonHighlightEventLastSeen";
-
-    public bool initialized { get; private set; }
 
     public UserEventsConfig? config { get; private set; }
 
@@ -31,7 +29,7 @@ public sealed partial class UserEventManager : BaseManager<UserEventManager>
     /// <summary>The run of it.</summary>
     public UserEventScheduleConfig? activatedSchedule { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ReloadEventUserModelsOnNextInit();
         templateConfigsByName.Clear();
@@ -49,7 +47,7 @@ public sealed partial class UserEventManager : BaseManager<UserEventManager>
     }
 
     /// <summary>Every way back to the main game leads through here, and so to what an ended event still owes.</summary>
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -59,12 +57,6 @@ public sealed partial class UserEventManager : BaseManager<UserEventManager>
             TryClaimLastExpiredEventRewards();
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public bool IsEnabled() => PrerequisiteHelper.CheckPrerequisites(config?.prereqs);

@@ -8,7 +8,7 @@ namespace Moonforge.LiveOps;
 /// Gives players their variants of the experiments, and says which variant counts: the player's own, else what the
 /// publisher's platform says, else the default.
 /// </summary>
-public sealed partial class ExperimentManager : BaseManager<ExperimentManager>
+public sealed partial class ExperimentManager : ResettableManager<ExperimentManager>
 {
     private const string PIVORA_ATTRIBUTE_ID = "variant";
     private const string ACTIVE_EXPERIMENTS_TAG_KEY = "ActiveExperiments";
@@ -20,8 +20,6 @@ public sealed partial class ExperimentManager : BaseManager<ExperimentManager>
     public static event Action<string, string?>? experimentModifiedEvent;
 
     public ExperimentsConfig? config { get; private set; }
-
-    public bool initialized { get; private set; }
 
     /// <summary>In the order of the file.</summary>
     public OrderedDictionary<string, ExperimentConfig> experimentConfigsByName { get; } = [];
@@ -35,7 +33,7 @@ public sealed partial class ExperimentManager : BaseManager<ExperimentManager>
     /// <summary>The experiments that the player may see, with their variants; null when there is none.</summary>
     public Dictionary<string, string?>? activeExperiments { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         experimentConfigsByName.Clear();
         pivoraResources.Clear();
@@ -51,7 +49,7 @@ public sealed partial class ExperimentManager : BaseManager<ExperimentManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -61,12 +59,6 @@ public sealed partial class ExperimentManager : BaseManager<ExperimentManager>
         RefreshPivoraResources();
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public ExperimentConfig? GetExperimentConfig(string? experimentName)

@@ -4,7 +4,7 @@ using Moonforge.Engine;
 namespace Moonforge.Production;
 
 /// <summary>Moves production on: while the game runs with the clock, and after a time away all at once.</summary>
-public sealed partial class IdleManager : BaseManager<IdleManager>
+public sealed partial class IdleManager : ResettableManager<IdleManager>
 {
     public delegate void ResourceNameAndValueDelegate(string resourceName, double value);
 
@@ -18,8 +18,6 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
 
     public IdleConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
     /// <summary>Nothing is credited meanwhile.</summary>
     public bool paused { get; private set; }
 
@@ -32,7 +30,7 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
     /// <summary>In seconds since the program started.</summary>
     public double lastIdleProcessTime { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         LoadConfig();
         if (IsConfigMissing(config, "idle"))
@@ -41,7 +39,7 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -57,13 +55,11 @@ public sealed partial class IdleManager : BaseManager<IdleManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
+    protected override void OnReset()
     {
-        initialized = false;
         CancelDisplayInterstitialDialog();
         lastIdleProcessTime = 0;
         processOfflineNextUpdate = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public void Pause()

@@ -10,7 +10,7 @@ namespace Moonforge.Purchases;
 /// Knows the subscriptions, which of them run and what they still owe the player. One counts as active while its model says
 /// so; those that the game believes to run are listed besides, and go from the list when they end.
 /// </summary>
-public sealed partial class SubscriptionManager : BaseManager<SubscriptionManager>
+public sealed partial class SubscriptionManager : ResettableManager<SubscriptionManager>
 {
     private const float REFRESH_PERIOD = 60;
 
@@ -20,8 +20,6 @@ public sealed partial class SubscriptionManager : BaseManager<SubscriptionManage
 
     /// <summary>A subscription has begun, or it has ended.</summary>
     public static event SubscriptionConfigDelegate? subscriptionModifiedEvent;
-
-    public bool initialized { get; private set; }
 
     public SubscriptionsConfig? primaryConfig { get; private set; }
 
@@ -38,7 +36,7 @@ public sealed partial class SubscriptionManager : BaseManager<SubscriptionManage
 
     public List<SubscriptionConfig> activeSubscriptionConfigs { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         subscriptionConfigs = [];
         subscriptionConfigsByName.Clear();
@@ -57,7 +55,7 @@ public sealed partial class SubscriptionManager : BaseManager<SubscriptionManage
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -69,12 +67,6 @@ public sealed partial class SubscriptionManager : BaseManager<SubscriptionManage
         UpdateSubscriptionModels();
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public List<SubscriptionConfig> GetSubscriptionConfigs() => subscriptionConfigs;

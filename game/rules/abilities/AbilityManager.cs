@@ -3,7 +3,7 @@ using Moonforge.Core;
 namespace Moonforge.Rules;
 
 /// <summary>Runs the timed boosts: begins and ends them, and applies what they do to the traits meanwhile.</summary>
-public sealed partial class AbilityManager : BaseManager<AbilityManager>
+public sealed partial class AbilityManager : ResettableManager<AbilityManager>
 {
     private const float UPDATE_INTERVAL = 1;
 
@@ -15,8 +15,6 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
 
     public AbilitiesConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
     public Dictionary<string, AbilityConfig> abilityConfigsByName { get; } = [];
 
     public Dictionary<string, List<AbilityConfig>> abilityConfigsByCategory { get; } = [];
@@ -24,7 +22,7 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
     /// <summary>What is applied now, by the boost's name.</summary>
     public Dictionary<string, List<IEffectApplicator>> appliedAbilities { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         Configure(ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetAbilitiesConfig(), config, this));
         if (IsConfigMissing(config, "abilities"))
@@ -32,7 +30,7 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -45,12 +43,7 @@ public sealed partial class AbilityManager : BaseManager<AbilityManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        RemoveAllAbilities();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => RemoveAllAbilities();
 
     public List<AbilityConfig>? GetAbilityConfigs()
     {

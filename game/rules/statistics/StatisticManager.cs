@@ -5,7 +5,7 @@ using Moonforge.Session;
 namespace Moonforge.Rules;
 
 /// <summary>Counts what the player does, by name and over several periods, in the state of each game mode.</summary>
-public sealed class StatisticManager : BaseManager<StatisticManager>
+public sealed class StatisticManager : ResettableManager<StatisticManager>
 {
     public const string DAILY_STATISTICS_RESET_TIMER_KEY = "DailyStatisticsResetTimer";
     private const float UPDATE_INTERVAL = 1;
@@ -22,11 +22,9 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
 
     public StatisticsConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
     internal void Configure(StatisticsConfig statisticsConfig) => config = statisticsConfig;
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<StatisticsConfig>();
         if (IsConfigMissing(config, "statistics"))
@@ -34,19 +32,13 @@ public sealed class StatisticManager : BaseManager<StatisticManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
         initialized = true;
         TryResetDailyStatistics();
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public Dictionary<string, StatisticModel>? GetStatistics(GameMode gameMode = GameMode.None) =>

@@ -5,7 +5,7 @@ using Moonforge.Production;
 namespace Moonforge.Rules;
 
 /// <summary>All traits by name. Features read and change them here, and hear of every change.</summary>
-public sealed class TraitManager : BaseManager<TraitManager>
+public sealed class TraitManager : ResettableManager<TraitManager>
 {
     public delegate void TraitNameDelegate(string traitName);
 
@@ -13,12 +13,10 @@ public sealed class TraitManager : BaseManager<TraitManager>
 
     public TraitsConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
     /// <summary>In the order in which they were added.</summary>
     public OrderedDictionary<string, Trait> traits { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTraitsConfig(), config, this);
         if (IsConfigMissing(config, "traits"))
@@ -27,7 +25,7 @@ public sealed class TraitManager : BaseManager<TraitManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -38,12 +36,7 @@ public sealed class TraitManager : BaseManager<TraitManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        RemoveAllTraits();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => RemoveAllTraits();
 
     public Trait? GetTrait(string? traitName) => string.IsNullOrEmpty(traitName) ? null : traits.GetValueOrDefault(traitName);
 

@@ -8,7 +8,7 @@ namespace Moonforge.Session;
 /// The one access to the player's state: the documents of the game modes and their named values. It changes them in
 /// memory; callers queue the save.
 /// </summary>
-public sealed partial class UserManager : BaseManager<UserManager>
+public sealed partial class UserManager : ResettableManager<UserManager>
 {
     private const string PREMIUM_LOG = "premium";
 
@@ -16,9 +16,7 @@ public sealed partial class UserManager : BaseManager<UserManager>
 
     public UserConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<UserConfig>();
         if (config == null)
@@ -31,7 +29,7 @@ public sealed partial class UserManager : BaseManager<UserManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -41,12 +39,6 @@ public sealed partial class UserManager : BaseManager<UserManager>
             time.SetGlobalCreatedAtTime(time.GetServerTime());
         PruneRealMoneyCacheData();
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public UserConfig? GetConfig()

@@ -7,15 +7,13 @@ namespace Moonforge.Trophies;
 /// Sends scores and reads who is ahead. Whoever wants something puts it on a list; requests of a kind go out one at a
 /// time, with a pause between them. A leaderboard bears the name of the statistic that it ranks.
 /// </summary>
-public sealed partial class LeaderboardManager : BaseManager<LeaderboardManager>
+public sealed partial class LeaderboardManager : ResettableManager<LeaderboardManager>
 {
     public LeaderboardConfig? config { get; private set; }
 
     public Dictionary<string, LeaderboardModel> leaderboardModelsByName { get; } = [];
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         ForgetAll();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetLeaderboardConfig(), config, this);
@@ -25,20 +23,6 @@ public sealed partial class LeaderboardManager : BaseManager<LeaderboardManager>
             yield break;
         }
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     /// <summary>Whether scores go to the short leaderboards that scripts keep.</summary>

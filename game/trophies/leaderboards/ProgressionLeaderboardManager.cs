@@ -11,7 +11,7 @@ namespace Moonforge.Trophies;
 /// Ranks players by the tokens they hold: at the end of the road, and in each event. Every change of them is sent, and
 /// then the player's new place is asked for. It pays nothing itself.
 /// </summary>
-public sealed partial class ProgressionLeaderboardManager : BaseManager<ProgressionLeaderboardManager>
+public sealed partial class ProgressionLeaderboardManager : ResettableManager<ProgressionLeaderboardManager>
 {
     public const string LEADERBOARD_TOKEN = "LeaderboardToken";
 
@@ -19,28 +19,20 @@ public sealed partial class ProgressionLeaderboardManager : BaseManager<Progress
 
     public ProgressionLeaderboardConfig? config { get; private set; }
 
-    public bool initialized { get; private set; }
-
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         isWaitingForLatestPosition = false;
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetProgressionLeaderboardConfig(), null, this);
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
         GetLeaderboardPosition(0);
         initialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.prereqs);

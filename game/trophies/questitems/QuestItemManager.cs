@@ -3,11 +3,9 @@ using Moonforge.Core;
 namespace Moonforge.Trophies;
 
 /// <summary>Knows the tools that quests bring, and in which order each level gives them.</summary>
-public sealed class QuestItemManager : BaseManager<QuestItemManager>
+public sealed class QuestItemManager : ResettableManager<QuestItemManager>
 {
     public const int QUEST_ITEM_SEED = 988434529;
-
-    public bool initialized { get; private set; }
 
     public bool isConfigInitialized { get; private set; }
 
@@ -16,26 +14,12 @@ public sealed class QuestItemManager : BaseManager<QuestItemManager>
     /// <summary>The order of each level that was asked for.</summary>
     public Dictionary<int, List<string>> questItemOrderCache { get; } = [];
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         if (!isConfigInitialized)
             questItemRewards = ConfigManager.instance.GetConfig<QuestItemRewardsConfig>() ?? [];
         isConfigInitialized = true;
         yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Initialize()
-    {
-        if (IsAlreadyInitialized(initialized))
-            yield break;
-        initialized = true;
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
     }
 
     public QuestItemReward? GetQuestItem(string name) => questItemRewards.Find(item => item.name == name);

@@ -6,17 +6,15 @@ namespace Moonforge.Tutorials;
 /// Starts tutorials by their names, one after another, and remembers which are finished. A running tutorial is a
 /// component beside this one.
 /// </summary>
-public sealed partial class TutorialManager : BaseManager<TutorialManager>
+public sealed partial class TutorialManager : ResettableManager<TutorialManager>
 {
     public const string POINTER_BOTTOM_RIGHT_PREFAB_NAME = "TutorialPointerBottomRight";
     public const string POINTER_TOP_LEFT_PREFAB_NAME = "TutorialPointerTopLeft";
     public const string POINTER_TOP_DOWN_PREFAB_NAME = "TutorialPointerTopDown";
 
-    public bool initialized { get; private set; }
-
     public TutorialsConfig? config { get; private set; }
 
-    public IEnumerator<Wait> PreInitialize()
+    public override IEnumerator<Wait> PreInitialize()
     {
         var gameMode = GameManager.instance.gameMode;
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTutorialsConfig(), config, this);
@@ -32,7 +30,7 @@ public sealed partial class TutorialManager : BaseManager<TutorialManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Initialize()
+    public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))
             yield break;
@@ -41,10 +39,5 @@ public sealed partial class TutorialManager : BaseManager<TutorialManager>
         yield return Wait.NextFrame;
     }
 
-    public IEnumerator<Wait> Reset(bool initialize)
-    {
-        initialized = false;
-        DestroyAllActiveTutorials();
-        yield return StartSteps(initialize ? Initialize() : PreInitialize());
-    }
+    protected override void OnReset() => DestroyAllActiveTutorials();
 }
