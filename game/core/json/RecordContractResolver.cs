@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Reflection;
 using Moonforge.Engine.Values;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
@@ -30,6 +31,9 @@ internal sealed class RecordContractResolver : DefaultContractResolver
 
     protected override JsonConverter? ResolveContractConverter(Type objectType) =>
         Array.Find(s_converters, converter => converter.CanConvert(objectType)) ?? base.ResolveContractConverter(objectType);
+
+    /// <summary>Most records are read once, which isn't worth the code that would be made for each of their members.</summary>
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
     {
