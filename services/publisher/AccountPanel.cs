@@ -1,5 +1,6 @@
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Steps;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 
@@ -16,11 +17,15 @@ public sealed class AccountPanel : ServicePanel
     /// <summary>For who is.</summary>
     public SceneObject? MemberPart;
     public Label? NameText;
+    public Button? SignOutButton;
 
     /// <summary>For who is about to sign out.</summary>
     public SceneObject? QuestionPart;
 
+    private const double WelcomeTime = 1.5;
+
     private LocalPublisher _publisher = null!;
+    private string? _newName;
 
     public static AccountPanel Open(LocalPublisher publisher)
     {
@@ -29,7 +34,11 @@ public sealed class AccountPanel : ServicePanel
         return panel;
     }
 
-    public void OnSignInClick() => Leave(() => _publisher.SignIn(NameField!.Text));
+    public void OnSignInClick()
+    {
+        _newName = NameField!.Text;
+        StartSteps(Welcome(_newName.Trim()));
+    }
 
     public void OnSignOutClick() => AskToLeave(true);
 
@@ -37,7 +46,7 @@ public sealed class AccountPanel : ServicePanel
 
     public void OnLeaveClick() => Leave(() => _publisher.SignIn(null));
 
-    public override void OnCloseClick() => Leave(_publisher.ClosePanel);
+    public override void OnCloseClick() => Leave(_newName == null ? _publisher.ClosePanel : () => _publisher.SignIn(_newName));
 
     private void Populate(LocalPublisher publisher)
     {
@@ -53,6 +62,17 @@ public sealed class AccountPanel : ServicePanel
         SignInButton.Interactable = false;
         if (publisher.isGuest)
             Keyboard.Taker = NameField;
+    }
+
+    /// <summary>Says under which name the town is kept, before it may begin anew with the town of that name.</summary>
+    private IEnumerator<Wait> Welcome(string name)
+    {
+        NameText!.Text = name;
+        SignOutButton!.Object.SetActive(false);
+        GuestPart!.SetActive(false);
+        MemberPart!.SetActive(true);
+        yield return Wait.RealSeconds(WelcomeTime);
+        OnCloseClick();
     }
 
     private void AskToLeave(bool asks)

@@ -17,6 +17,7 @@ public sealed class AccountPanelTests : StartedGameTest
         Tap("DialogCanvas/AcceptButton");
         Player.Type(" Nell ");
         Player.Type(Key.Enter);
+        Assert.Equal(["YOUR ACCOUNT", "Your town is kept under this name.", "Nell"], Player.ReadTexts("AccountPanel"));
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
         Assert.False(IsOpen);
 
