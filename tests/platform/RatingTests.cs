@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Platform;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -11,7 +12,7 @@ public sealed class RatingTests : StartedGameTest
     public RatingTests() => StartGame();
 
     [Fact]
-    public void Who_knows_the_game_is_asked_once_after_a_quest()
+    public void Who_knows_the_game_is_asked_after_a_quest_and_not_again_for_months()
     {
         Claim(TrophyType.QUEST);
         CloseDialogs(1);
@@ -35,6 +36,10 @@ public sealed class RatingTests : StartedGameTest
         Claim(TrophyType.QUEST);
         CloseDialogs(1);
         Assert.Null(Dialog);
+        RatingsManager.instance.SetLastPromptTime(TimeManager.instance.GetServerTime() - (120 * 86_400));
+        Claim(TrophyType.QUEST);
+        CloseDialogs(1);
+        Assert.IsType<NarratorConfirmDialog>(Dialog);
         Assert.Empty(Errors);
     }
 
