@@ -9,7 +9,8 @@ public sealed class PlatformAchievementManager : BaseManager<PlatformAchievement
 {
     public bool IsEnabled() => false;
 
-    public string? GetAchievementId(string name) => ConfigManager.instance.GetConfig<PlatformAchievementsConfig>()?.achievements
+    public string? GetAchievementId(string name) => ConfigManager.instance
+        .GetConfig<PlatformAchievementsConfig>(suppressError: true)?.achievements
         ?.Where(achievement => achievement.name == name)
         .Select(achievement => achievement.achievementIds?.GetValueOrDefault(SystemInfoHelper.platform.ToString()))
         .FirstOrDefault(id => id != null);
