@@ -52,9 +52,15 @@ static void Play(SingleInstance instance)
         MainLoop.Run(window);
         Log.Info("The end.");
     }
-    catch (Exception failure)
+    catch (Exception failure) when (IsLogged(failure))
     {
-        Log.Exception(failure);
         throw;
     }
+}
+
+// Asked before anything is closed, so that the services still write their report.
+static bool IsLogged(Exception failure)
+{
+    Log.Exception(failure);
+    return true;
 }

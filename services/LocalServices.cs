@@ -16,6 +16,7 @@ public sealed class LocalServices : IDisposable
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
     private readonly LocalActivity _activity;
+    private readonly LocalCrashReporter _crashReporter;
     private readonly LocalPages _pages;
     private AccountPanel? _accountPanel;
 
@@ -35,7 +36,7 @@ public sealed class LocalServices : IDisposable
         AdPlatformManager.platform = Adverts;
         AssetBundleManager.server = Content;
         _pages = new LocalPages(_log);
-        CrashlyticsManager.reporter = new LocalCrashReporter(_log);
+        CrashlyticsManager.reporter = _crashReporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
         SessionManager.authenticatedEvent += KeepCopies;
@@ -80,6 +81,7 @@ public sealed class LocalServices : IDisposable
         Store.Dispose();
         _device.Dispose();
         _activity.Dispose();
+        _crashReporter.Dispose();
         _pages.Dispose();
         _log.Dispose();
     }

@@ -280,7 +280,10 @@ public sealed partial class SessionManager
     {
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
+        {
+            PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
+        }
         // The reminders are those of this last state.
         while (NotificationManager.instance.isScheduling)
             yield return Wait.NextFrame;

@@ -46,6 +46,7 @@ public sealed class AnalyticsTests : StartedGameTest
         Services.Publisher.SignIn("Nell");
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora && GameManager.IsReady());
         Log.Error("The soup is\ncold.");
+        Log.Exception(new InvalidOperationException("The pot fell."));
         EndProgram();
 
         var diary = ReadDiary();
@@ -54,6 +55,7 @@ public sealed class AnalyticsTests : StartedGameTest
         Assert.DoesNotContain(secrets, diary.Contains);
         Assert.Matches(@"purchase: moonforge\.starglass_pouch SUCCESS: .*hard currency change 550", diary);
         Assert.Contains("remote log: Error: The soup is cold.", diary);
+        Assert.Matches(@"crash report: InvalidOperationException: The pot fell\. \(.*playFabId \w+", diary);
         Assert.Matches(@"player: .*hard currency balance 570", diary);
         Assert.Matches(@"reminder: .* Rulfin kept your lamp lit all night\.", diary);
         Assert.All(
@@ -68,8 +70,9 @@ public sealed class AnalyticsTests : StartedGameTest
         StartGame();
         var props = PivoraCommonPropsHelper.GetCommonProps();
         Assert.Equal("20", props["hard_currency_balance"]);
+        ResourceManager.instance.ModifyResourceAmount("Premium", 5);
         EndProgram();
-        Assert.Equal("20", PivoraCommonPropsHelper.GetCommonProps()["hard_currency_balance"]);
+        Assert.Equal("25", PivoraCommonPropsHelper.GetCommonProps()["hard_currency_balance"]);
 
         PlayerPrefsHelper.SetString("CommonProps", "{broken");
         Assert.Equal(2, PivoraCommonPropsHelper.GetCommonProps().Count);

@@ -34,7 +34,7 @@ public static class PivoraCommonPropsHelper
 
     private static void Cache(Dictionary<string, object?> props)
     {
-        if (!GameManager.quitting)
+        if (PlayerPrefsManager.exists)
             PlayerPrefsManager.instance.SetCommonPropsOnMainThread(CACHE_KEY, JsonUtil.SerializeObject(props));
     }
 
