@@ -3,6 +3,7 @@ using Halvix;
 using Moonforge.Core;
 using Moonforge.Session;
 using Newtonsoft.Json.Linq;
+using Pivora;
 
 namespace Moonforge.Platform;
 
@@ -56,6 +57,10 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
 
     /// <summary>Seconds that the start waits for the platform.</summary>
     public float timeoutPeriod => m_environment?["timeoutPeriod"]?.Value<float>() is { } period and > 0 ? period : DEFAULT_TIMEOUT_PERIOD;
+
+    /// <summary>None where another analytics service has the values.</summary>
+    private AndroidAnalytics? remoteResources =>
+        string.IsNullOrEmpty(m_environment?["deltaDNA"]?["environmentKey"]?.Value<string>()) ? platform?.analytics : null;
 
     private bool timedOut => Clock.RealTime > m_timeOutStartTime + timeoutPeriod;
 
@@ -146,7 +151,10 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
 
     /// <summary>A value that the platform keeps for the game.</summary>
     public string? GetResourceAsString(string resourceId, string attributeId, string? defValue) =>
-        platform == null ? defValue : platform.analytics.GetResourceAsString(resourceId, attributeId, defValue);
+        remoteResources is { } resources ? resources.GetResourceAsString(resourceId, attributeId, defValue) : defValue;
+
+    public int GetResourceAsInt(string resourceId, string attributeId, int defValue) =>
+        remoteResources?.GetResourceAsInt(resourceId, attributeId, defValue) ?? defValue;
 
     /// <summary>The publisher's page on privacy, or null if it has none.</summary>
     public string? GetPrivacyUrl() => config?.privacyUrl;

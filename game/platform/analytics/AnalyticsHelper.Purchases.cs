@@ -19,7 +19,7 @@ public static partial class AnalyticsHelper
         var fields = new Dictionary<string, object?> { ["type"] = bundleConfig.analyticsType, ["context_of_offer"] = purchase.context };
         foreach (var (name, amount) in RewardHelper.GetResourceRewardAmounts(bundleConfig.rewards) ?? [])
         {
-            if (EconomyAnalyticsEvent.GetStatKey(name) is { } key)
+            if (GetStatKeyForResourceName(name) is { Length: > 0 } key)
                 fields[key + "_change"] = amount.ToString(CultureInfo.InvariantCulture);
         }
         FinishPurchase("SUCCESS", purchase, fields);

@@ -70,4 +70,13 @@ public static partial class AnalyticsHelper
     }
 
     public static void TrackAppInitialized() => PivoraManager.instance.SubmitStat("loaded", 1);
+
+    /// <summary>What analytics call a resource; empty for one whose changes aren't told.</summary>
+    public static string GetStatKeyForResourceName(string resourceName) => resourceName switch
+    {
+        "Workers" => "soft_currency",
+        "Premium" => "hard_currency",
+        "Event" => "event_currency",
+        _ => "",
+    };
 }

@@ -28,7 +28,7 @@ public sealed class EconomyAnalyticsEvent() : AnalyticsEvent("economy_transactio
         foreach (var (name, before) in resourcesSnapshot)
         {
             var delta = ResourceManager.instance.GetResourceAmount(name) - before;
-            if (GetStatKey(name) is { } key && delta != 0)
+            if (AnalyticsHelper.GetStatKeyForResourceName(name) is { Length: > 0 } key && delta != 0)
                 data[key + "_change"] = delta.ToString(CultureInfo.InvariantCulture);
         }
         if (GetCardChanges() is { Count: > 0 } changes)
@@ -50,13 +50,4 @@ public sealed class EconomyAnalyticsEvent() : AnalyticsEvent("economy_transactio
                 ["cards_owned"] = entry.Value,
             }];
     }
-
-    /// <summary>The resources whose changes are told, as analytics call them.</summary>
-    internal static string? GetStatKey(string resourceName) => resourceName switch
-    {
-        "Workers" => "soft_currency",
-        "Premium" => "hard_currency",
-        "Event" => "event_currency",
-        _ => null,
-    };
 }

@@ -19,6 +19,13 @@ public static class PlatformBindings
     /// <summary>Phones like this one ask nobody.</summary>
     public static void RegisterForLocalNotifications() { }
 
+    public static void RegisterForPushNotifications() { }
+
+    /// <summary>What several programs of one maker share. Phones like this one share nothing.</summary>
+    public static string? GetSharedKeyValue(string key, string group) => null;
+
+    public static void SetSharedKeyValue(string key, string value, string group) { }
+
     public static void ScheduleLocalNotification(LocalNotificationModel entry) =>
         activity?.Call("ScheduleLocalNotification", entry.message, entry.GetDelay());
 
