@@ -15,6 +15,7 @@ public sealed class LocalServices : IDisposable
 {
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
+    private readonly LocalPush _push = new();
     private readonly LocalActivity _activity;
     private readonly LocalPages _pages;
     private AccountPanel? _accountPanel;
@@ -37,6 +38,7 @@ public sealed class LocalServices : IDisposable
         _pages = new LocalPages(_log);
         CrashlyticsManager.reporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
+        SessionManager.pushService = _push;
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
         SessionManager.authenticatedEvent += KeepCopies;
     }
@@ -58,6 +60,7 @@ public sealed class LocalServices : IDisposable
         host.AddComponent<ServiceTicker>().Tick = () =>
         {
             Publisher.Update();
+            _push.Update();
             Store.DeliverAnswers();
             Adverts.Update();
             Content.DeliverAnswers();
@@ -76,6 +79,7 @@ public sealed class LocalServices : IDisposable
         PlatformBindings.activity = null;
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
+        SessionManager.pushService = null;
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();
