@@ -15,6 +15,7 @@ public sealed class LocalServices : IDisposable
 {
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
+    private readonly LocalPush _push = new();
     private readonly LocalActivity _activity;
     private readonly LocalCrashReporter _crashReporter;
     private readonly LocalPages _pages;
@@ -38,6 +39,7 @@ public sealed class LocalServices : IDisposable
         _pages = new LocalPages(_log);
         CrashlyticsManager.reporter = _crashReporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
+        SessionManager.pushService = _push;
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
         SessionManager.authenticatedEvent += KeepCopies;
     }
@@ -59,6 +61,7 @@ public sealed class LocalServices : IDisposable
         host.AddComponent<ServiceTicker>().Tick = () =>
         {
             Publisher.Update();
+            _push.Update();
             Store.DeliverAnswers();
             Adverts.Update();
             Content.DeliverAnswers();
@@ -77,6 +80,7 @@ public sealed class LocalServices : IDisposable
         PlatformBindings.activity = null;
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
+        SessionManager.pushService = null;
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();

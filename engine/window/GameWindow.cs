@@ -143,6 +143,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static void StartVideo()
     {
+        // The screen sleeps when the system says so, also while the game is left open.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.Info($"There is no display ({SDL_GetError()}), so the game runs off-screen.");

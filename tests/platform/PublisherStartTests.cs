@@ -22,6 +22,14 @@ public sealed class PublisherStartTests : StartedGameTest, IPushService
         Assert.Single(Errors);
     }
 
+    [Fact]
+    public void The_device_can_be_registered_for_messages()
+    {
+        StartGame();
+        SessionManager.instance.RegisterForNotifications();
+        WaitUntil(() => Entries.Exists(entry => entry.Message == "Successfully registered the device for push notifications!"), 5);
+    }
+
     public override void Dispose()
     {
         SessionManager.pushService = null;

@@ -55,6 +55,13 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
+    public void Screen_may_sleep_while_the_game_is_left_open()
+    {
+        using var window = new GameWindow("Test");
+        Assert.True(SDL_ScreenSaverEnabled());
+    }
+
+    [Fact]
     public unsafe void Who_writes_gets_letters_held_keys_and_what_is_pasted()
     {
         using var window = new GameWindow("Test");
