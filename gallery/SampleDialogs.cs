@@ -110,7 +110,7 @@ internal static class SampleDialogs
         ["pockets"] = OpenPockets,
         ["ice"] = DialogHelper.CreateBarrierDialog,
         ["orbit"] = () => DialogHelper.DisplaySoftWallInfoDialog(),
-        ["bonus"] = () => ViewManager.instance.StackDialog<DistrictMultiplierDialog>()?.Populate(),
+        ["bonus"] = () => DialogHelper.DisplayDistrictMultiplierDialog(),
         ["night"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 1_842_000, ["Workers"] = 24 }, 29_520),
         ["minute"] = () => IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 0 }, 60),
         ["comic"] = () => DialogHelper.DisplayComicDialog<ComicDialog>(new()),

@@ -164,6 +164,13 @@ public static partial class DialogHelper
         return dialog;
     }
 
+    public static DistrictMultiplierDialog? DisplayDistrictMultiplierDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<DistrictMultiplierDialog>(hideCurrentDialog);
+        dialog?.Populate();
+        return dialog;
+    }
+
     public static LanguageSelectDialog? DisplayLanguageSelectDialog(bool hideCurrentDialog = false)
     {
         var dialog = ViewManager.instance.StackDialog<LanguageSelectDialog>(hideCurrentDialog);

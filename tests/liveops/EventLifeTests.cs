@@ -116,6 +116,11 @@ public sealed class EventLifeTests : StartedGameTest
         Tap("CloseButton");
         Tap("UserEventPromoLocator1/Button");
         Assert.Equal(["Sell 10,000 worth of soup.", "Done", "0/10,000"], Player.ReadTexts("TrophyTierCell(Clone)/Texts"));
+        Tap("CloseButton");
+        // The greeting after a time away leads there too.
+        IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 9 }, HOUR);
+        Frames(40);
+        Tap("MilestoneCell");
         Tap("MainGameButton");
         WaitForMode(GameMode.Default);
 

@@ -59,8 +59,7 @@ public abstract partial class BaseInvestmentLocator
             Log.Warning($"Cannot add worker, worker config is null for {workerName}", this);
             return;
         }
-        var place = (int)worker.rarity - 1;
-        if (investmentScenery?.GetWorkerLocator(place) is not { } locator)
+        if (investmentScenery?.GetWorkerLocator((int)worker.rarity - 1) is not { } locator)
         {
             Log.Warning($"Cannot add worker, cannot find worker locator for {investmentConfig!.name}", this);
             return;
@@ -74,7 +73,6 @@ public abstract partial class BaseInvestmentLocator
             return;
         }
         workers[workerName] = locator;
-        investmentScenery.EnableWorkerMask(place);
     }
 
     private void OnWorkerClick(InvestmentWorker worker) => DialogHelper.DisplayInvestmentInfoDialog(investmentConfig);

@@ -19,6 +19,7 @@ public partial class GameboardTopPanel
     public SceneObject? questProgressFrame;
     public SceneObject? nextSeasonIconContainer;
     public Image? nextSeasonIcon;
+    public SceneObject? craterButton;
     public Animator? nextSeasonAnimator;
     public SceneObject? softWallStatsContainer;
     public IconAndAmountBehaviour? softWallResourceContainer;
@@ -49,6 +50,9 @@ public partial class GameboardTopPanel
     /// <summary>All jobs are done, and the way leads on.</summary>
     public void OnPrestigeLevelUpClick() => DialogHelper.CreateBarrierDialog();
 
+    /// <summary>What the crater adds to all work.</summary>
+    public void OnCraterClick() => DialogHelper.DisplayDistrictMultiplierDialog();
+
     /// <summary>What the last crater's jobs are for.</summary>
     public void DisplaySoftWallInfoDialog() => DialogHelper.DisplaySoftWallInfoDialog();
 
@@ -66,6 +70,7 @@ public partial class GameboardTopPanel
         softWallStatsContainer?.SetActive(hasCycles);
         questProgressFrame?.SetActive(!hasCycles);
         nextSeasonIconContainer?.SetActive(!hasCycles);
+        craterButton?.SetActive(!hasCycles && prestige.activeLevelConfig?.productionBonus > 0);
         SetActive(prestigeMilestoneMarksPanel, !hasCycles, suppressDebugLog: true);
         SetActive(cycleIcon, hasCycles, suppressDebugLog: true);
         SetActive(seasonPlaqueImage, !hasCycles, suppressDebugLog: true);

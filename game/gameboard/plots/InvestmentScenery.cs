@@ -83,9 +83,6 @@ public partial class InvestmentScenery : BaseViewBehaviour
 
     public WorkerLocator? GetWorkerLocator(int slotIndex) => workerLocators.ElementAtOrDefault(slotIndex);
 
-    /// <summary>Nobody is cut off here: the card covers whoever stands behind it.</summary>
-    public void EnableWorkerMask(int slotIndex) { }
-
     public bool IsUpgradeExcluded(SceneObject part) => upgradeExcludedObjects?.Contains(part) == true;
 
     /// <summary>A tap on the building or its ring.</summary>

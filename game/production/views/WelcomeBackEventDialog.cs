@@ -51,6 +51,8 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
 
     public void OnLeaderboardCellClicked() => DialogHelper.DisplayProgressionLeaderboardDialog();
 
+    public void OnMilestoneCellClicked() => DialogHelper.DisplayUserEventMilestonesDialog();
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -65,10 +67,13 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
     {
         var trophies = TrophyManager.instance;
         var milestones = trophies.GetTrophyConfigsByType(MILESTONES)?.FirstOrDefault(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
-        var tier = milestones == null ? 0 : trophies.GetAchievedTier(milestones.GetName(), MILESTONES) + 1;
-        var isComplete = milestones != null && tier > trophies.GetMaxTier(milestones.GetName());
+        var isComplete = milestones != null && trophies.IsCompleted(milestones.GetName(), MILESTONES);
         if (milestones != null)
+        {
+            // When nothing is left to do, the last goal stands there.
+            var tier = trophies.GetAchievedTier(milestones.GetName(), MILESTONES) + (isComplete ? 0 : 1);
             milestoneCell?.Populate(new TrophyTierCell.CellData(milestones, tier, isComplete));
+        }
         milestoneTitleText?.Text = LocalizationManager.instance.GetText(isComplete ? ALL_MILESTONES_COMPLETED_KEY : NEXT_MILESTONE_KEY);
     }
 }

@@ -66,7 +66,7 @@ public sealed class WorkerPanel : BaseBehaviour
         if (workerConfig == null)
             return;
         ShowRarity(workerConfig);
-        if (SpriteManager.instance.LoadWorkerIcon(workerConfig.name) is { } icon)
+        if (workerConfig.LoadIcon(workerConfig.gameMode) is { } icon)
         {
             iconImage?.Sprite = icon;
             portrait?.Picture = icon;

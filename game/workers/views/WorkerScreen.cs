@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -22,7 +23,7 @@ public sealed class WorkerScreen : BaseScreen
     public override IEnumerator<Wait> Populate()
     {
         cellLayout?.PopulateCells(workers.workerConfigs, sort: false);
-        shopLinkPanel?.Populate(nameof(WorkerScreen), () => DeepLinkHelper.LoadShopScreen("CharacterCrates"));
+        shopLinkPanel?.Populate(nameof(WorkerScreen), () => DeepLinkHelper.LoadShopScreen(ShopCategory.LOOT_CRATE));
         RefreshCellLayout();
         yield return Wait.NextFrame;
     }
