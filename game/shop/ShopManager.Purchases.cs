@@ -62,6 +62,9 @@ public sealed partial class ShopManager
             Log.Warning($"Failed to purchase with resourcesl; cost is not set for {item.GetType().Name} with name {item.GetName()}", this);
             return;
         }
+        // Whoever taps very fast is asked twice, and nothing else limits what costs nothing.
+        if (IsFreeShopItem(item) && !SmartShopSystemHelper.HasCoolddownTimeExpired(item))
+            return;
         // It remembers the balances, so it has to come before the payment.
         var transaction = GetShopItemPurchaseEconomyEvent(item);
         if (cost.TryDeduct())

@@ -12,6 +12,9 @@ public sealed partial class ShopManager : ResettableManager<ShopManager>
     {
         ClearCatalogue();
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetShopConfig(), null, this);
+        // An event may do without a shop.
+        if (config == null && GameManager.instance.gameMode == GameMode.UserEvent)
+            yield break;
         if (IsConfigMissing(config, "shop"))
             yield break;
         yield return Wait.NextFrame;

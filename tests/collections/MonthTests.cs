@@ -113,8 +113,11 @@ public sealed class MonthTests : StartedGameTest
     public void A_film_and_a_letter_take_things_out_of_the_vault_too()
     {
         var vault = Vaults.GetActiveGachaBoxConfig()!;
-        // In the first crater there are no films.
+        // Newcomers see no films.
+        var guides = TutorialManager.instance.config!;
+        (var silence, guides.prereqs) = (guides.prereqs, null);
         Assert.False(Vaults.CanTriggerFreePullAd(vault));
+        guides.prereqs = silence;
         PrestigeManager.instance.Prestige(1, showRewards: false);
         WaitForRestart();
         Assert.True(Vaults.CanTriggerFreePullAd(vault));

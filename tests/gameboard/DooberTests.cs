@@ -2,6 +2,7 @@ using Moonforge.Ads;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -13,7 +14,12 @@ public sealed class DooberTests : StartedGameTest
 {
     private const string MOTH = "AdHoc_Pigeon";
 
-    public DooberTests() => StartGame();
+    public DooberTests()
+    {
+        StartGame();
+        // Nobody flies by of his own accord.
+        AdHocRewardManager.instance.config!.prereqs = [new DisabledPrerequisite()];
+    }
 
     private static DooberPanel Panel => ViewManager.instance.GetGameboardPanel()!.dooberPanel!;
 

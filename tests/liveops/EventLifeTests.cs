@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -22,9 +23,6 @@ public sealed class EventLifeTests : StartedGameTest
     private static GameManager Game => GameManager.instance;
 
     private static UserModel Town => UserManager.instance.GetUser(GameMode.Default)!;
-
-    /// <summary>A market has no shop, which is reported each time.</summary>
-    private IEnumerable<string> Faults => Errors.Where(error => error != "Unable to load shop config.");
 
     private static UserEventScheduleConfig Run => Events.scheduleConfigsByName[RUN];
 
@@ -77,7 +75,7 @@ public sealed class EventLifeTests : StartedGameTest
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -133,7 +131,7 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Contains("2", texts);
         Tap("ContinueButton");
         Assert.IsNotType<UserEventCompleteDialog>(Dialog);
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -147,7 +145,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForRestart();
         Assert.Equal(GameMode.UserEvent, Game.gameMode);
         Assert.Equal(7, User!.resources["UpgradeToken"]);
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -190,6 +188,8 @@ public sealed class EventLifeTests : StartedGameTest
         var tutorials = TutorialManager.instance;
         tutorials.config!.prereqs = null;
         tutorials.TryTriggerTutorial("MarketStall");
+        Frames(30);
+        Assert.Null(ViewManager.instance.speech);
         Tap("GeneratorLocator1/PurchaseButton");
         WaitUntilFree(() => Dialog == null);
         Player.Tap("GeneratorLocator1/BuildingImage");
@@ -201,7 +201,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => Player.FindOrNull("CraftButton/TutorialPointerTopDown(Clone)") != null);
         Tap("CraftButton");
         WaitUntil(() => tutorials.IsTutorialFinished("MarketStall"));
-        Assert.Empty(Faults);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -219,10 +219,11 @@ public sealed class EventLifeTests : StartedGameTest
         Frames(30);
         Player.Tap("StorePanel/BuyButton");
         Frames(60);
+        SubscriptionManager.instance.StartSubscription("MilkRound");
         Game.StartSteps(Game.SwitchModeToDefault());
         WaitForMode(GameMode.Default);
         Frames(60);
-        Assert.Equal(sparks + 700, Town.resources["Workers"]);
+        Assert.Equal(sparks + 700 + 50, Town.resources["Workers"]);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class RemoteExperimentTests : StartedGameTest
         StartGame();
         Assert.Empty(User!.experiments);
         Assert.Equal("Night", ExperimentManager.instance.GetActiveVariantName(BANNER));
-        Assert.Equal("MarketBannerDark", ExperimentManager.instance.GetActiveAssetPath(BANNER));
+        Assert.Equal("MarketBannerNight", ExperimentManager.instance.GetActiveAssetPath(BANNER));
 
         Services.Backend.SetTitleData("EnableRemoteABTesting", null);
         RestartProgram();

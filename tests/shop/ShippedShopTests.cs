@@ -40,6 +40,8 @@ public sealed class ShippedShopTests : StartedGameTest
     {
         Assert.True(Dealer.IsFreeCrateAvailable());
         Assert.NotEmpty(Buy("PocketChest"));
+        // The question may have come up twice.
+        Assert.Empty(Buy("PocketChest"));
         Assert.Equal(6, Cards());
         Assert.False(Dealer.IsFreeCrateAvailable());
         Assert.Equal("Again in 20h", ShopItemUIHelper.GetDescription(Dealer.GetShopItemConfig("PocketChest")));

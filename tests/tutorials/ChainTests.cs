@@ -32,15 +32,19 @@ public sealed class ChainTests : StartedGameTest
             tutorialTrackingName = "MarketStall",
         });
 
+        ViewManager.instance.StackDialog<ConfirmDialog>();
         Tutorials.TryTriggerTutorial("MarketStall");
         Frames(30);
-        Assert.StartsWith("Lumen: that's the first stall.", Player.ReadTexts("NarratorDialog")[0]);
+        Assert.Null(ViewManager.instance.speech);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.StartsWith("The first stall makes Lumen.", Player.ReadTexts("NarratorDialog")[0]);
         Player.Tap("GeneratorLocator1/BuildingImage");
         Frames(60);
         Assert.Equal(["Second"], Tutorials.activeTutorials.Keys);
         Assert.False(Tutorials.IsTutorialFinished("MarketStall"));
 
-        Assert.NotNull(Player.FindOrNull("MenuButton/TutorialPointerTopDown(Clone)"));
+        Assert.NotNull(Player.FindOrNull("PointerTarget/TutorialPointerTopDown(Clone)"));
         Player.Tap("MenuButton");
         Frames(60);
         Assert.Empty(Tutorials.activeTutorials);

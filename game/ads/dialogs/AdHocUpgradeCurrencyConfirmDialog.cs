@@ -1,3 +1,4 @@
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
@@ -46,8 +47,13 @@ public sealed class AdHocUpgradeCurrencyConfirmDialog : BaseFilmDialog
     {
         DismissOffer();
         SessionManager.instance.SaveUser();
-        ViewManager.instance.AddDoobers(RewardHelper.GetDooberConfigs(rewards, ViewManager.instance.canvasPanel?.Object), DOOBER_INTERVAL);
         Close();
+        var doobers = RewardHelper.GetDooberConfigs(rewards, ViewManager.instance.canvasPanel?.Object);
+        // What has no counter to fly to is shown.
+        if (doobers?.TrueForAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null) == true)
+            ViewManager.instance.AddDoobers(doobers, DOOBER_INTERVAL);
+        else
+            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards });
     }
 
     private void DismissOffer() => AdHocRewardManager.instance.DismissAdHocReward(m_offerConfig?.GetName() ?? "");

@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Ads;
+using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
@@ -85,7 +86,9 @@ public sealed partial class Gameboard : BaseViewBehaviour
             Log.Warning($"No {nameof(generatorLocators)} found.", this);
         collectorLocator = FindPlace<CollectorLocator>("CollectorLocator", nameof(collectorLocator));
         sellerLocator = FindPlace<SellerLocator>("SellerLocator", nameof(sellerLocator));
-        barrierLocator = FindPlace<BarrierLocator>("BarrierLocator", nameof(barrierLocator));
+        // Nobody leaves an event through the ice.
+        if (GameManager.instance.gameMode == GameMode.Default)
+            barrierLocator = FindPlace<BarrierLocator>("BarrierLocator", nameof(barrierLocator));
         npcLocator = FindPlace<NPCLocator>("NPCLocator", nameof(npcLocator));
         (collectorDroneLocatorContainer, collectorDroneLocators) =
             FindPoints("CollectorDroneLocator", COLLECTOR_DRONE_LOCATOR_MAX, nameof(collectorDroneLocatorContainer));

@@ -13,7 +13,7 @@ public sealed class GameNewsDialog : BaseCellLayoutDialog<GameNewsCellLayout, Ga
 
     public void Populate()
     {
-        PopulateCells([.. (news.GetArticles() ?? []).Select(article => new GameNewsCell.CellData(article)).Reverse()]);
+        PopulateCells([.. (news.GetArticles() ?? []).Select((article, index) => new GameNewsCell.CellData(article, isLast: index == 0)).Reverse()]);
         SetActive(forumsButton, !string.IsNullOrEmpty(news.config?.forumLink), suppressDebugLog: true);
         news.SetLastArticleSeen();
     }

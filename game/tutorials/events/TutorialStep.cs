@@ -27,6 +27,11 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
 
     private TutorialStepConfig? tutorialStepConfig => config as TutorialStepConfig;
 
+    private bool isAboutStall =>
+        tutorialStepConfig?.stepCompletionEvent == TutorialStepCompletionEvents.GeneratorInvestmentSceneryTappedAtPlotIndex;
+
+    private bool isAboutMenu => tutorialStepConfig?.stepCompletionEvent == TutorialStepCompletionEvents.MenuNavigationButtonClicked;
+
     private static GameboardBottomPanel? menu => ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
 
     public override IEnumerator<Wait> Initialize()
@@ -40,7 +45,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             UserManager.instance.SetFlag("HasSeenEventInterstitial_" + schedule.name, true);
         if (step.displayQiroSignDialog)
             DisplayQiroSignDialog();
-        if (step.stepCompletionEvent == TutorialStepCompletionEvents.GeneratorInvestmentSceneryTappedAtPlotIndex)
+        if (isAboutStall)
             FollowScenery(step.plotIndex);
         if (step.stepCompletionEvent == TutorialStepCompletionEvents.CanCraftResourceRecipe)
             m_craftingGeneratorConfig = FindGenerator();
@@ -64,9 +69,20 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         base.OnFinished(track: false);
     }
 
-    public override bool CheckCanInitialize() => true;
+    /// <summary>Nobody talks into what the player is busy with, or of a stall that isn't there yet.</summary>
+    public override bool CheckCanInitialize() => tutorialStepConfig is not { narratorSteps: > 0, displayedDialogName: null }
+        || (FTUETutorial.IsPlayerFree() && (!isAboutStall || InvestmentManager.instance.IsInvestmentActive(FindGenerator()?.name)));
 
-    public override bool CheckIsFinished() => m_stepComplete;
+    /// <summary>What is spoken of comes into the middle, clear of who speaks.</summary>
+    public override void PreInitialize()
+    {
+        if (isAboutStall && FindGenerator()?.name is { } stall)
+            ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(stall);
+    }
+
+    /// <summary>The menu has other ways to be opened than its button.</summary>
+    public override bool CheckIsFinished() => m_stepComplete
+        || (isAboutMenu && menu?.IsOpen() == true);
 
     /// <summary>The button may come later, or be made anew.</summary>
     public override SceneObject? GetNavPointerTarget()
@@ -78,7 +94,8 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             m_targetButton = button;
             m_targetButton?.Clicked += Complete;
         }
-        return button?.Object;
+        // All guides point at the same place of the menu.
+        return isAboutMenu ? menu?.pointerTarget : button?.Object;
     }
 
     public void ForceRefreshPointer() => RefreshNavPointer();

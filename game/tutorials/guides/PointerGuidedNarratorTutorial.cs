@@ -45,7 +45,7 @@ public abstract class PointerGuidedNarratorTutorial : NarratorTutorial
     {
         if (config is not { navPointerDisabled: false })
             return;
-        if (GetNavPointerTarget() is not { } target || !target.ActiveInTree)
+        if (GetNavPointerTarget() is not { } target || !target.ActiveInTree || IsPointedAt(target))
         {
             if (navPointer.Exists())
                 navPointer.SetActive(false);
@@ -71,6 +71,10 @@ public abstract class PointerGuidedNarratorTutorial : NarratorTutorial
         pointer.SetActive(false);
         pointer.Destroy();
     }
+
+    /// <summary>Whether another guide has its hand there.</summary>
+    private bool IsPointedAt(SceneObject target) =>
+        target.Children.Any(child => child.ActiveSelf && child.GetComponent<TutorialUIPointer>() is { } pointer && pointer != navPointer);
 
     private IEnumerator<Wait> KeepPointing()
     {
