@@ -1,9 +1,11 @@
 using System.Globalization;
+using System.Numerics;
 using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
 using Moonforge.Engine.Testing;
 using Moonforge.Rules;
 using Moonforge.Services;
@@ -13,21 +15,24 @@ using Moonforge.Views;
 
 namespace Moonforge.Gallery;
 
-/// <summary>Runs the game by a script of taps and waits, and takes pictures on the way.</summary>
-internal static class Play
+/// <summary>Uses the running game by a script of taps and waits, and takes pictures on the way.</summary>
+internal sealed class Play(Action<int> letFramesPass)
 {
-    private const double FrameTime = 1.0 / 30;
+    public const double FrameTime = 1.0 / 30;
+
     private const double LongestWait = 60;
 
-    private static readonly SimulatedPlayer s_player = new(count => Studio.RunFrames(count, FrameTime));
+    private readonly SimulatedPlayer _player = new(letFramesPass);
+    private int _shots;
 
-    public static void Run(string script)
+    /// <summary>Starts the game with a new player, for as long as something is done in it.</summary>
+    public static void InNewGame(Action<Play> action)
     {
         var folder = Directory.CreateTempSubdirectory("moonforge-gallery").FullName;
         UserFolder.Root = folder;
         try
         {
-            PlayThrough(script);
+            Start(action);
         }
         finally
         {
@@ -35,7 +40,7 @@ internal static class Play
         }
     }
 
-    private static void PlayThrough(string script)
+    private static void Start(Action<Play> action)
     {
         Studio.OpenScene().Destroy();
         using var services = new LocalServices();
@@ -44,9 +49,12 @@ internal static class Play
         services.EnterScene();
         // It would come up by itself.
         ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
-        var guides = ConfigManager.instance.GetConfig<TutorialsConfig>()!;
-        guides.prereqs = [new DisabledPrerequisite()];
-        var shots = 0;
+        ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
+        action(new(count => Studio.RunFrames(count, FrameTime)));
+    }
+
+    public void Do(string script)
+    {
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             switch (step.Split(' '))
@@ -59,7 +67,7 @@ internal static class Play
                     break;
                 case ["tap", var name]:
                     WaitFor(name);
-                    s_player.Tap(name);
+                    _player.Tap(name);
                     Wait(0.3);
                     break;
                 case ["open", var dialog]:
@@ -80,9 +88,9 @@ internal static class Play
                     SampleTowns.SetPoints(double.Parse(amount, CultureInfo.InvariantCulture));
                     break;
                 case ["hold", var name, var seconds]:
-                    s_player.Press(name);
+                    _player.Press(name);
                     Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
-                    s_player.Release();
+                    _player.Release();
                     break;
                 case ["see", var building]:
                     ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(building);
@@ -102,7 +110,7 @@ internal static class Play
                     Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
                     break;
                 case ["guided"]:
-                    guides.prereqs = null;
+                    ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = null;
                     break;
                 case ["language", var language]:
                     PlayerPrefsHelper.SetString("Language", language);
@@ -114,10 +122,10 @@ internal static class Play
                     Wait(0.5);
                     break;
                 case ["type", .. var words]:
-                    s_player.Type(string.Join(' ', words));
+                    _player.Type(string.Join(' ', words));
                     break;
                 case ["shot", .. var name]:
-                    Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));
+                    Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++_shots}"));
                     break;
                 default:
                     throw new FormatException($"Unknown step: {step}");
@@ -125,11 +133,42 @@ internal static class Play
         }
     }
 
-    private static void Wait(double seconds) => Studio.RunFrames((int)Math.Ceiling(seconds / FrameTime), FrameTime);
+    /// <summary>Closes whatever is open, as players do: with the key for it, else by tapping on.</summary>
+    public void GoBack()
+    {
+        for (var tries = 0; IsAnythingOpen(); tries++)
+        {
+            if (tries > 30)
+                throw new TimeoutException("There is no way back to the board.");
+            // The first one may only leave a text field.
+            if (tries % 3 < 2)
+                Do("key Escape");
+            else
+                TapMiddle();
+        }
+    }
 
-    private static void WaitFor(string name) => WaitUntil(() => s_player.FindOrNull(name) != null, name);
+    private static bool IsAnythingOpen()
+    {
+        var views = ViewManager.instance;
+        return views.activeDialog != null || views.speech != null || views.activeScreen != null || views.loadingScreen
+            || views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance?.IsOpen() == true
+            || SceneTree.FindActive<ServicePanel>() != null;
+    }
 
-    private static void WaitUntil(Func<bool> condition, string name)
+    private void TapMiddle()
+    {
+        var middle = Display.PixelSize / 2;
+        InputQueue.PointerDown(middle);
+        InputQueue.PointerUp(middle);
+        Wait(0.5);
+    }
+
+    private void Wait(double seconds) => letFramesPass((int)Math.Ceiling(seconds / FrameTime));
+
+    private void WaitFor(string name) => WaitUntil(() => _player.FindOrNull(name) != null, name);
+
+    private void WaitUntil(Func<bool> condition, string name)
     {
         for (var waited = 0.0; !condition(); waited += FrameTime)
         {

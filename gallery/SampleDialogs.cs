@@ -90,7 +90,9 @@ internal static class SampleDialogs
         }),
         ["tooltip"] = () => ViewManager.instance.ShowTooltip(
             ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
-        ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
+        ["debug"] = OpenTools,
+        ["timetravel"] = () => ViewManager.instance.StackDialog<TimeTravelDialog>()?.Populate(),
+        ["device"] = () => ViewManager.instance.StackDialog<PlayerPrefsDialog>(),
         ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
         ["unlock"] = () => DialogHelper.DisplayInvestmentUnlockDialog(InvestmentManager.instance.GetInvestmentConfig("MothGarden")),
         ["automation"] = () => ViewManager.instance.StackDialog<AutomationDialog>()?.Populate("LanternStall"),
@@ -149,6 +151,13 @@ internal static class SampleDialogs
         RewardHelper.ApplyRewards([rewards[^3]]);
         RewardHelper.ApplyRewards(rewards);
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
+    }
+
+    /// <summary>They answer only in development.</summary>
+    private static void OpenTools()
+    {
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
+        ViewManager.instance.StackDialog<DebugDialog>()?.Populate();
     }
 
     /// <summary>Two craters further than when it was last looked at.</summary>
