@@ -92,6 +92,10 @@ internal sealed class Play(Action<int> letFramesPass)
                     Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
                     _player.Release();
                     break;
+                case ["drag", var name, var units]:
+                    _player.Drag(name, new Vector2(0, float.Parse(units, CultureInfo.InvariantCulture)));
+                    Wait(1);
+                    break;
                 case ["see", var building]:
                     ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(building);
                     Wait(0.5);

@@ -41,6 +41,7 @@ internal static class SampleDialogs
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
         ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards, messageText = Text("AlertMessage_AppDown") }),
         ["chest"] = OpenChest,
+        ["many"] = OpenManyRewards,
         ["menu"] = () => ViewManager.instance.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance!.ToggleMenu(),
         ["moth"] = () => ViewManager.instance.AddFlyoverDoobers("AdHoc_Pigeon", 1, offerConfig: null),
         ["film"] = () => RewardVideoManager.instance.TryDisplayRewardVideo("SparksVideo", null),
@@ -152,6 +153,13 @@ internal static class SampleDialogs
         RewardHelper.ApplyRewards(rewards);
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
     }
+
+    /// <summary>More than fit on the screen at once.</summary>
+    private static void OpenManyRewards() => DialogHelper.DisplayRewardConfirmDialog(new()
+    {
+        rewards = [.. s_rewards, .. WorkerManager.instance.workerConfigs.Take(12).Select(worker => new WorkerCardReward { workerName = worker.name, count = 2 })],
+        chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary"),
+    });
 
     /// <summary>They answer only in development.</summary>
     private static void OpenTools()
