@@ -5,7 +5,6 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.Testing;
 using Moonforge.Rules;
 using Moonforge.Services;
@@ -16,7 +15,7 @@ using Moonforge.Views;
 namespace Moonforge.Gallery;
 
 /// <summary>Uses the running game by a script of taps and waits, and takes pictures on the way.</summary>
-internal sealed class Play(Action<int> letFramesPass)
+internal sealed partial class Play(Action<int> letFramesPass)
 {
     public const double FrameTime = 1.0 / 30;
 
@@ -25,32 +24,30 @@ internal sealed class Play(Action<int> letFramesPass)
     private readonly SimulatedPlayer _player = new(letFramesPass);
     private int _shots;
 
+    /// <summary>Whether newcomers are led.</summary>
+    private bool _isGuided;
+
     /// <summary>Starts the game with a new player, for as long as something is done in it.</summary>
     public static void InNewGame(Action<Play> action)
     {
         var folder = Directory.CreateTempSubdirectory("moonforge-gallery").FullName;
         UserFolder.Root = folder;
+        var play = new Play(count => Studio.RunFrames(count, FrameTime));
+        ViewManager.onShowLoadingPanel += play.Quieten;
         try
         {
-            Start(action);
+            Studio.OpenScene().Destroy();
+            using var services = new LocalServices();
+            services.Backend.InBackground = false;
+            GameScene.Build();
+            services.EnterScene();
+            action(play);
         }
         finally
         {
+            ViewManager.onShowLoadingPanel -= play.Quieten;
             Directory.Delete(folder, recursive: true);
         }
-    }
-
-    private static void Start(Action<Play> action)
-    {
-        Studio.OpenScene().Destroy();
-        using var services = new LocalServices();
-        services.Backend.InBackground = false;
-        GameScene.Build();
-        services.EnterScene();
-        // It would come up by itself.
-        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
-        ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
-        action(new(count => Studio.RunFrames(count, FrameTime)));
     }
 
     public void Do(string script)
@@ -67,8 +64,7 @@ internal sealed class Play(Action<int> letFramesPass)
                     break;
                 case ["tap", var name]:
                     WaitFor(name);
-                    _player.Tap(name);
-                    Wait(0.3);
+                    Tap(name);
                     break;
                 case ["open", var dialog]:
                     SampleDialogs.All[dialog]();
@@ -114,7 +110,7 @@ internal sealed class Play(Action<int> letFramesPass)
                     Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
                     break;
                 case ["guided"]:
-                    ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = null;
+                    _isGuided = true;
                     break;
                 case ["language", var language]:
                     PlayerPrefsHelper.SetString("Language", language);
@@ -137,35 +133,31 @@ internal sealed class Play(Action<int> letFramesPass)
         }
     }
 
-    /// <summary>Closes whatever is open, as players do: with the key for it, else by tapping on.</summary>
-    public void GoBack()
+    /// <summary>Nothing comes up by itself. Each start reads the settings anew.</summary>
+    private void Quieten()
     {
-        for (var tries = 0; IsAnythingOpen(); tries++)
+        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
+        if (!_isGuided)
+            ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
+    }
+
+    /// <summary>A moth that flies past is given some seconds.</summary>
+    private void Tap(string name)
+    {
+        const int mostTries = 10;
+        for (var tries = 1; ; tries++)
         {
-            if (tries > 30)
-                throw new TimeoutException("There is no way back to the board.");
-            // The first one may only leave a text field.
-            if (tries % 3 < 2)
-                Do("key Escape");
-            else
-                TapMiddle();
+            try
+            {
+                _player.Tap(name);
+                Wait(0.3);
+                return;
+            }
+            catch (InvalidOperationException) when (tries < mostTries)
+            {
+                Wait(1);
+            }
         }
-    }
-
-    private static bool IsAnythingOpen()
-    {
-        var views = ViewManager.instance;
-        return views.activeDialog != null || views.speech != null || views.activeScreen != null || views.loadingScreen
-            || views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance?.IsOpen() == true
-            || SceneTree.FindActive<ServicePanel>() != null;
-    }
-
-    private void TapMiddle()
-    {
-        var middle = Display.PixelSize / 2;
-        InputQueue.PointerDown(middle);
-        InputQueue.PointerUp(middle);
-        Wait(0.5);
     }
 
     private void Wait(double seconds) => letFramesPass((int)Math.Ceiling(seconds / FrameTime));

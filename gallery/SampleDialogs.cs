@@ -61,6 +61,8 @@ internal static class SampleDialogs
         ["buyhand"] = () => Buy(ShopManager.instance.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0].name),
         ["missing"] = OpenMissing,
         ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),
+        ["bought"] = OpenBought,
+        ["gained"] = () => ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(7200, new() { ["Points"] = 1_842_000, ["Workers"] = 12 }, null),
         ["ahead"] = () => DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
         ["pack"] = () => DialogHelper.DisplayPackRewardsPreviewDialog(LootManager.instance.GetPackRewardsWithName("TowerChest")),
         ["filmpass"] = () => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Gallery", subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]),
@@ -153,6 +155,9 @@ internal static class SampleDialogs
         RewardHelper.ApplyRewards(rewards);
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
     }
+
+    private static void OpenBought() => ViewManager.instance.StackDialog<PurchaseCompletedConfirmDialog>()?.Populate(
+        new PurchaseCompletedConfirmDialog.Options { rewards = s_rewards, acceptButtonText = Text("OK") });
 
     /// <summary>More than fit on the screen at once.</summary>
     private static void OpenManyRewards() => DialogHelper.DisplayRewardConfirmDialog(new()

@@ -1,4 +1,5 @@
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Logging;
 
 namespace Moonforge.Gallery;
 
@@ -12,17 +13,29 @@ internal static class ScreenSheet
         {
             play.Do($"language {language}");
             foreach (var screen in Screens.All)
-            {
-                try { play.Do(screen.Way); } catch (Exception e) { Console.Error.WriteLine(screen.Name + ": " + e.Message); }
-                var picture = PictureMaker.OfWindow();
-                Studio.Save(picture, $"{pictures.Count:00} {screen.Name}");
-                pictures.Add((screen.Name, picture));
-                play.GoBack();
-            }
+                pictures.Add((screen.Name, Look(play, screen)));
         });
-        var sheet = new Sheet(new(270, 480), columns: 10);
+        var sheet = new Sheet(new(270, 480), columns: 12);
         foreach (var (name, picture) in pictures)
             sheet.Add(name, new(picture.Width, picture.Height)).Texture = picture;
         sheet.Save("screens");
+        for (var i = 0; i < pictures.Count; i++)
+            Studio.Save(pictures[i].Picture, $"screen{i:00} {pictures[i].Name}");
+    }
+
+    /// <summary>What can't be reached shows how far one came; the others have their pictures all the same.</summary>
+    private static RenderTexture Look(Play play, Screen screen)
+    {
+        try
+        {
+            play.Do(screen.Way);
+        }
+        catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)
+        {
+            Log.Error($"{screen.Name}: {failure.Message}");
+        }
+        var picture = PictureMaker.OfWindow();
+        play.GoBack();
+        return picture;
     }
 }

@@ -1,7 +1,10 @@
 namespace Moonforge.Gallery;
 
 /// <summary>Something that the game can show, and the steps of <see cref="Play"/> that lead there from the board.</summary>
-internal sealed record Screen(string Name, string Way);
+/// <param name="Name">The title of its picture.</param>
+/// <param name="Way">The steps.</param>
+/// <param name="IsBoard">It is the board itself, so there is nothing to close.</param>
+internal sealed record Screen(string Name, string Way, bool IsBoard = false);
 
 /// <summary>
 /// All screens, dialogs, panels and toasts, in an order in which one game can show them. What players meet only at certain
@@ -11,7 +14,8 @@ internal static class Screens
 {
     public static readonly IReadOnlyList<Screen> All =
     [
-        new("First crater", "until SettingsButton; wait 2"),
+        new("First crater", "until SettingsButton; wait 2", IsBoard: true),
+        new("Toast", "open toast; wait 1", IsBoard: true),
         new("First story", "open comic; wait 2"),
         new("Second story", "open comictwo; wait 2; tap ComicTwoDialog; wait 2; tap ComicTwoDialog; wait 2"),
         new("New workshop", "open unlock; wait 1"),
@@ -20,13 +24,13 @@ internal static class Screens
         new("Missing for a worker", "open missing; wait 1"),
         new("Without films", "open filmpass; wait 1"),
         new("Prices", "tap PurchaseButton; open workshop; wait 1"),
-        new("Late crater", "crater 6; wait 1; furnish; wait 4"),
+        new("Late crater", "crater 6; wait 1; furnish; wait 4", IsBoard: true),
         new("Moth", "until FilmMoth; wait 4; tap FilmMoth; wait 2"),
         new("Film beside the road", "see LanternStall; tap FilmSpot(Clone); wait 1"),
-        new("Trade", "open trade; until TradeSpot(Clone); wait 1; see MothGarden; tap TradeSpot(Clone); wait 1"),
+        new("Trade", "open trade; until TradeSpot(Clone); wait 1; see LanternStall; tap TradeSpot(Clone); wait 1"),
         new("Quit", "key Escape"),
         new("Menu", "tap MenuButton; wait 1"),
-        new("Tooltip", "open tooltip"),
+        new("Tooltip", "open tooltip", IsBoard: true),
         new("Settings", "tap SettingsButton; wait 1"),
         new("Newspaper", "tap SettingsButton; tap GameNewsButton; wait 1"),
         new("Handbook", "tap SettingsButton; tap GameHelpButton; wait 1"),
@@ -46,11 +50,13 @@ internal static class Screens
         new("Workbench", "tap EventCraftingButton; wait 1"),
         new("Boosts", "open boosts; wait 1"),
         new("Vault", "open vault; wait 1"),
-        new("Day's gift", "open calendar; wait 3"),
-        new("Calendar", "open lit; wait 1"),
+        new("Day's gift", "open calendar; wait 4"),
+        new("Calendar", "open missed; wait 5; tap AcceptButton; wait 2"),
+        new("Calendar with both gifts", "open lit; wait 2"),
         new("Week's chest", "open week; wait 1"),
         new("Missed day", "open misses; wait 1"),
         new("Workshop", "open workshop; wait 1"),
+        new("Workshop's figures", "open workshop; wait 1; tap StatsButton; wait 1"),
         new("People", "tap MenuButton; wait 1; tap Menu/WorkerButton; wait 1"),
         new("Some people", "open people; wait 1"),
         new("Worker", "open worker; wait 1"),
@@ -59,6 +65,7 @@ internal static class Screens
         new("Map", "tap MenuButton; wait 1; tap MapButton; wait 2"),
         new("Home", "tap MenuButton; wait 1; tap HomebaseButton; wait 1"),
         new("Furnished home", "open house; open yard; wait 1"),
+        new("Place at home", "open yard; wait 1; tap Fountain; wait 1"),
         new("Ice", "open ice; wait 1"),
         new("More light", "open bonus; wait 1"),
         new("Last crater's bonus", "open orbit; wait 1"),
@@ -67,11 +74,11 @@ internal static class Screens
         new("Shop's hours", "open hours; wait 1"),
         new("Starglass", "open starglass; wait 1"),
         new("Purchase", "open buy; wait 1"),
-        new("Done purchase", "open buy; tap AcceptButton; wait 1"),
+        new("Bought", "open bought; wait 1"),
         new("Chest to buy", "open buychest; wait 1"),
         new("Cards to buy", "open buyhand; wait 1"),
         new("Look ahead", "open ahead; wait 1"),
-        new("Hours gained", "open ahead; tap AcceptButton; wait 1"),
+        new("Hours gained", "open gained; wait 1"),
         new("Not enough", "open short; wait 1"),
         new("Chest's contents", "open pack; wait 1"),
         new("Store", "open store; wait 1"),
@@ -84,18 +91,21 @@ internal static class Screens
         new("Speech", "open speech; wait 1"),
         new("Rewards", "open rewards; wait 3"),
         new("Chest", "open chest; wait 2"),
+        new("All rewards", "open many; wait 2; tap ClaimAllButton; wait 3"),
         new("Received", "open received; wait 1"),
         new("Back after a night", "open night; wait 1"),
+        new("Three times the night", "open night; wait 1; tap SecondProductionMultiplierButton; wait 1"),
         new("Busy", "open busy; wait 1"),
         new("Event", "open market; wait 1"),
+        new("Event's rules", "open market; wait 1; tap FAQButton; wait 1"),
         new("Event over", "open marketover; wait 1"),
         new("Event without a prize", "open marketlost; wait 1"),
         new("Tools", "open debug; wait 1"),
         new("Time travel", "open timetravel; wait 1"),
         new("Device settings", "open device; wait 1"),
         new("Way on", "jobs; wait 3; open ice; tap AcceptButton; wait 2"),
-        new("Last crater", "crater 12; wait 1; furnish; wait 4"),
-        new("Market", "event; wait 3"),
+        new("Last crater", "crater 12; wait 1; furnish; wait 4", IsBoard: true),
+        new("Market", "event; wait 3", IsBoard: true),
         new("Market's goals", "open market; wait 1"),
         new("Back at the market", "open night; wait 1"),
     ];
