@@ -18,7 +18,7 @@ internal static class Commands
                                         how parts of sprites move by a state table, theirs or another one
           play "wait 2; tap AcceptButton; shot"
                                         the running game; see gallery/README.md for the words
-          screens [language]            contact sheet of all that the running game can open, and each in its full size
+          screens [language]            all that the running game can show: a contact sheet, and each picture
           sounds [part of a name]       the sounds as WAV files, with their lengths and levels
           all                           the sheets of all sprites and templates
         --size 1080x2340 sets the window's size, --out another folder.
