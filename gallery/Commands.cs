@@ -18,6 +18,7 @@ internal static class Commands
                                         how parts of sprites move by a state table, theirs or another one
           play "wait 2; tap AcceptButton; shot"
                                         the running game; see gallery/README.md for the words
+          screens [language]            all that the running game can show: a contact sheet, and each picture
           sounds [part of a name]       the sounds as WAV files, with their lengths and levels
           all                           the sheets of all sprites and templates
         --size 1080x2340 sets the window's size, --out another folder.
@@ -72,7 +73,10 @@ internal static class Commands
                 Moves.Draw(figures);
                 break;
             case ["play", var script]:
-                Play.Run(script);
+                Play.InNewGame(play => play.Do(script));
+                break;
+            case ["screens", .. var language]:
+                ScreenSheet.Draw(language.FirstOrDefault("English"));
                 break;
             case ["sounds", .. var filter]:
                 Sounds.Save(filter.FirstOrDefault(""));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -13,40 +14,44 @@ using Moonforge.Views;
 
 namespace Moonforge.Gallery;
 
-/// <summary>Runs the game by a script of taps and waits, and takes pictures on the way.</summary>
-internal static class Play
+/// <summary>Uses the running game by a script of taps and waits, and takes pictures on the way.</summary>
+internal sealed partial class Play(Action<int> letFramesPass)
 {
-    private const double FrameTime = 1.0 / 30;
+    public const double FrameTime = 1.0 / 30;
+
     private const double LongestWait = 60;
 
-    private static readonly SimulatedPlayer s_player = new(count => Studio.RunFrames(count, FrameTime));
+    private readonly SimulatedPlayer _player = new(letFramesPass);
+    private int _shots;
 
-    public static void Run(string script)
+    /// <summary>Whether newcomers are led.</summary>
+    private bool _isGuided;
+
+    /// <summary>Starts the game with a new player, for as long as something is done in it.</summary>
+    public static void InNewGame(Action<Play> action)
     {
         var folder = Directory.CreateTempSubdirectory("moonforge-gallery").FullName;
         UserFolder.Root = folder;
+        var play = new Play(count => Studio.RunFrames(count, FrameTime));
+        ViewManager.onShowLoadingPanel += play.Quieten;
         try
         {
-            PlayThrough(script);
+            Studio.OpenScene().Destroy();
+            using var services = new LocalServices();
+            services.Backend.InBackground = false;
+            GameScene.Build();
+            services.EnterScene();
+            action(play);
         }
         finally
         {
+            ViewManager.onShowLoadingPanel -= play.Quieten;
             Directory.Delete(folder, recursive: true);
         }
     }
 
-    private static void PlayThrough(string script)
+    public void Do(string script)
     {
-        Studio.OpenScene().Destroy();
-        using var services = new LocalServices();
-        services.Backend.InBackground = false;
-        GameScene.Build();
-        services.EnterScene();
-        // It would come up by itself.
-        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
-        var guides = ConfigManager.instance.GetConfig<TutorialsConfig>()!;
-        guides.prereqs = [new DisabledPrerequisite()];
-        var shots = 0;
         foreach (var step in script.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             switch (step.Split(' '))
@@ -59,8 +64,7 @@ internal static class Play
                     break;
                 case ["tap", var name]:
                     WaitFor(name);
-                    s_player.Tap(name);
-                    Wait(0.3);
+                    Tap(name);
                     break;
                 case ["open", var dialog]:
                     SampleDialogs.All[dialog]();
@@ -80,9 +84,13 @@ internal static class Play
                     SampleTowns.SetPoints(double.Parse(amount, CultureInfo.InvariantCulture));
                     break;
                 case ["hold", var name, var seconds]:
-                    s_player.Press(name);
+                    _player.Press(name);
                     Wait(double.Parse(seconds, CultureInfo.InvariantCulture));
-                    s_player.Release();
+                    _player.Release();
+                    break;
+                case ["drag", var name, var units]:
+                    _player.Drag(name, new Vector2(0, float.Parse(units, CultureInfo.InvariantCulture)));
+                    Wait(1);
                     break;
                 case ["see", var building]:
                     ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(building);
@@ -102,7 +110,7 @@ internal static class Play
                     Templates.SaveFilm(dialog, double.Parse(seconds, CultureInfo.InvariantCulture), _ => PictureMaker.OfWindow());
                     break;
                 case ["guided"]:
-                    guides.prereqs = null;
+                    _isGuided = true;
                     break;
                 case ["language", var language]:
                     PlayerPrefsHelper.SetString("Language", language);
@@ -114,10 +122,10 @@ internal static class Play
                     Wait(0.5);
                     break;
                 case ["type", .. var words]:
-                    s_player.Type(string.Join(' ', words));
+                    _player.Type(string.Join(' ', words));
                     break;
                 case ["shot", .. var name]:
-                    Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++shots}"));
+                    Studio.Save(PictureMaker.OfWindow(), name.FirstOrDefault($"shot{++_shots}"));
                     break;
                 default:
                     throw new FormatException($"Unknown step: {step}");
@@ -125,11 +133,38 @@ internal static class Play
         }
     }
 
-    private static void Wait(double seconds) => Studio.RunFrames((int)Math.Ceiling(seconds / FrameTime), FrameTime);
+    /// <summary>Nothing comes up by itself. Each start reads the settings anew.</summary>
+    private void Quieten()
+    {
+        ConfigManager.instance.GetConfig<ExpeditionConfig>()!.enabled = false;
+        if (!_isGuided)
+            ConfigManager.instance.GetConfig<TutorialsConfig>()!.prereqs = [new DisabledPrerequisite()];
+    }
 
-    private static void WaitFor(string name) => WaitUntil(() => s_player.FindOrNull(name) != null, name);
+    /// <summary>A moth that flies past is given some seconds.</summary>
+    private void Tap(string name)
+    {
+        const int mostTries = 10;
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                _player.Tap(name);
+                Wait(0.3);
+                return;
+            }
+            catch (InvalidOperationException) when (tries < mostTries)
+            {
+                Wait(1);
+            }
+        }
+    }
 
-    private static void WaitUntil(Func<bool> condition, string name)
+    private void Wait(double seconds) => letFramesPass((int)Math.Ceiling(seconds / FrameTime));
+
+    private void WaitFor(string name) => WaitUntil(() => _player.FindOrNull(name) != null, name);
+
+    private void WaitUntil(Func<bool> condition, string name)
     {
         for (var waited = 0.0; !condition(); waited += FrameTime)
         {

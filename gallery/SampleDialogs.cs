@@ -41,6 +41,7 @@ internal static class SampleDialogs
         ["narrator"] = () => DialogHelper.DisplayNarratorAlertDialog(Text("AlertMessage_AppDown")),
         ["rewards"] = () => DialogHelper.DisplayRewardConfirmDialog(new() { rewards = s_rewards, messageText = Text("AlertMessage_AppDown") }),
         ["chest"] = OpenChest,
+        ["many"] = OpenManyRewards,
         ["menu"] = () => ViewManager.instance.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance!.ToggleMenu(),
         ["moth"] = () => ViewManager.instance.AddFlyoverDoobers("AdHoc_Pigeon", 1, offerConfig: null),
         ["film"] = () => RewardVideoManager.instance.TryDisplayRewardVideo("SparksVideo", null),
@@ -60,6 +61,8 @@ internal static class SampleDialogs
         ["buyhand"] = () => Buy(ShopManager.instance.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0].name),
         ["missing"] = OpenMissing,
         ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),
+        ["bought"] = OpenBought,
+        ["gained"] = () => ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(7200, new() { ["Points"] = 1_842_000, ["Workers"] = 12 }, null),
         ["ahead"] = () => DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
         ["pack"] = () => DialogHelper.DisplayPackRewardsPreviewDialog(LootManager.instance.GetPackRewardsWithName("TowerChest")),
         ["filmpass"] = () => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Gallery", subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]),
@@ -90,7 +93,9 @@ internal static class SampleDialogs
         }),
         ["tooltip"] = () => ViewManager.instance.ShowTooltip(
             ViewManager.instance.canvasPanel!.Object, Text("AlertMessage_AppDown"), TooltipAlignment.Center),
-        ["debug"] = () => ViewManager.instance.StackDialog<DebugDialog>()?.Populate(),
+        ["debug"] = OpenTools,
+        ["timetravel"] = () => ViewManager.instance.StackDialog<TimeTravelDialog>()?.Populate(),
+        ["device"] = () => ViewManager.instance.StackDialog<PlayerPrefsDialog>(),
         ["workshop"] = () => DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln")),
         ["unlock"] = () => DialogHelper.DisplayInvestmentUnlockDialog(InvestmentManager.instance.GetInvestmentConfig("MothGarden")),
         ["automation"] = () => ViewManager.instance.StackDialog<AutomationDialog>()?.Populate("LanternStall"),
@@ -149,6 +154,23 @@ internal static class SampleDialogs
         RewardHelper.ApplyRewards([rewards[^3]]);
         RewardHelper.ApplyRewards(rewards);
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
+    }
+
+    private static void OpenBought() => ViewManager.instance.StackDialog<PurchaseCompletedConfirmDialog>()?.Populate(
+        new PurchaseCompletedConfirmDialog.Options { rewards = s_rewards, acceptButtonText = Text("OK") });
+
+    /// <summary>More than fit on the screen at once.</summary>
+    private static void OpenManyRewards() => DialogHelper.DisplayRewardConfirmDialog(new()
+    {
+        rewards = [.. s_rewards, .. WorkerManager.instance.workerConfigs.Take(12).Select(worker => new WorkerCardReward { workerName = worker.name, count = 2 })],
+        chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary"),
+    });
+
+    /// <summary>They answer only in development.</summary>
+    private static void OpenTools()
+    {
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
+        ViewManager.instance.StackDialog<DebugDialog>()?.Populate();
     }
 
     /// <summary>Two craters further than when it was last looked at.</summary>

@@ -81,7 +81,7 @@ internal static class Typesetter
         s_laidOut = (pieces, fontSize, width, maxLines);
         s_block.Clear();
         s_block.MaxWidth = float.IsFinite(width) ? width + Grace : null;
-        s_block.MaxLines = maxLines > 0 ? maxLines : null;
+        s_block.MaxLines = null;
         var picturesBefore = 0;
         foreach (var piece in pieces)
         {
@@ -90,6 +90,12 @@ internal static class Typesetter
             picturesBefore += piece.Sprite == null ? 0 : 1;
         }
         s_block.Layout();
+        // A block of just as many lines as it may have would count as cut off.
+        if (maxLines > 0 && s_block.Lines.Count > maxLines)
+        {
+            s_block.MaxLines = maxLines;
+            s_block.Layout();
+        }
     }
 
     private static TextSize SizeOfBlock() =>

@@ -131,23 +131,23 @@ public sealed class RendererTests : SceneTest
         using var folder = new SpriteFolder();
         folder.Add("Around", """<rect width="100" height="100" fill="#f00"/>""");
         Surroundings.Sprite = SpriteLibrary.Get("Around");
-        Display.SetPixelSize(400, 160);
-        using var window = new RenderTexture(400, 160);
+        Display.SetPixelSize(400, 200);
+        using var window = new RenderTexture(400, 200);
         var camera = new SceneObject("Camera") { Position = new Vector2(500, 50) }.AddComponent<Camera>();
         var canvas = AddCanvas("Canvas", s_green);
         canvas.Camera = camera;
         canvas.Object.Position = camera.Object.Position;
         Renderer.Draw(window);
 
-        Assert.Equal(new Rect(146, 0, 108, 160), Display.Column);
-        Assert.Equal(s_green.To32(), window.PixelAt(147, 80));
-        Assert.Equal(s_red.To32(), window.PixelAt(144, 80));
+        Assert.Equal(new Rect(137, 0, 126, 200), Display.Column);
+        Assert.Equal(s_green.To32(), window.PixelAt(138, 100));
+        Assert.Equal(s_red.To32(), window.PixelAt(135, 100));
         canvas.Object.GetComponent<Image>()!.Color = s_blue;
         Renderer.Draw(window);
-        Assert.Equal(s_blue.To32(), window.PixelAt(147, 80));
-        Assert.Equal(s_red.To32(), window.PixelAt(144, 80));
-        Assert.Equal(new Vector2(200, 80), canvas.WorldToScreen(new Vector2(500, 50)));
-        Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 80)));
+        Assert.Equal(s_blue.To32(), window.PixelAt(138, 100));
+        Assert.Equal(s_red.To32(), window.PixelAt(135, 100));
+        Assert.Equal(new Vector2(200, 100), canvas.WorldToScreen(new Vector2(500, 50)));
+        Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 100)));
     }
 
     [Fact]

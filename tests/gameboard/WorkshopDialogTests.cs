@@ -56,6 +56,18 @@ public sealed class WorkshopDialogTests : StartedGameTest
     }
 
     [Fact]
+    public void Once_it_runs_by_itself_it_can_be_enlarged_beside_its_people()
+    {
+        Assert.Null(Player.FindOrNull("InvestmentInfoDialog/PurchaseButton"));
+        WorkerManager.instance.ModifyWorkerCards("Nell", 1);
+        Player.Tap("AutomateButton");
+        Frames(30);
+        Assert.Null(Player.FindOrNull("InvestmentInfoDialog/AutomateButtonContainer"));
+        Player.Tap("InvestmentInfoDialog/PurchaseButton");
+        Assert.Equal("Level 6", _dialog.investmentLevelText!.Text);
+    }
+
+    [Fact]
     public void One_workshop_is_shown_at_a_time_and_none_below_a_screen()
     {
         Assert.Null(Open("LanternStall"));

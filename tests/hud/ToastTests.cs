@@ -1,6 +1,7 @@
 using Moonforge.Hud;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Hud;
 
@@ -39,6 +40,26 @@ public sealed class ToastTests : StartedGameTest
         Assert.Equal("One", Shown);
         dialog.Close();
         WaitUntil(() => Shown == "Two", seconds: 6);
+    }
+
+    [Fact]
+    public void Toasts_cover_neither_the_buttons_of_the_board_nor_what_a_screen_shows()
+    {
+        WaitUntil(() => Player.FindOrNull("TrophiesButton") != null && Player.FindOrNull("InventoryButton") != null);
+        Enqueue("One", "Two");
+        WaitUntil(() => Shown == "One", seconds: 1);
+        Player.Tap("TrophiesButton");
+        ViewManager.instance.CloseAllDialogs();
+        Player.Tap("InventoryButton");
+        ViewManager.instance.CloseAllDialogs();
+
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        Frames(60);
+        Assert.Equal("", Shown);
+        Frames(300);
+        Assert.Equal("", Shown);
+        ViewManager.instance.UnloadActiveScreen();
+        WaitUntil(() => Shown == "Two", seconds: 3);
     }
 
     private static void Enqueue(params string[] titles)

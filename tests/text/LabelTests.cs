@@ -97,6 +97,17 @@ public class LabelTests : ScreenTest
     }
 
     [Fact]
+    public void A_text_that_just_fits_the_lines_that_it_may_take_keeps_its_size()
+    {
+        _label.Text = "Everyone kept working. Almost everyone.";
+        _label.Wraps = true;
+        var free = Ink();
+        Assert.InRange(free.Height, 50, 80);
+        _label.MaxLines = 2;
+        Assert.Equal(free, Ink());
+    }
+
+    [Fact]
     public void What_is_too_long_at_the_smallest_size_ends_early()
     {
         _label.SmallestFontSize = _label.FontSize;

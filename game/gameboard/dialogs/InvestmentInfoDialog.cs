@@ -102,13 +102,17 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
     }
 
-    /// <summary>Each page has its own things to do. While pages move there is nothing to press.</summary>
+    /// <summary>
+    /// Each page has its own things to do. While pages move there is nothing to press. What runs by itself can be enlarged
+    /// from both.
+    /// </summary>
     private void ShowPage(int page)
     {
+        var canAutomate = page == 0 && !investments.IsAutomationUnlocked(investmentName);
         statsButton?.SetActive(page == 0);
-        automateButtonContainer?.SetActive(page == 0);
+        automateButtonContainer?.SetActive(canAutomate);
         workersButton?.SetActive(page == 1);
-        purchaseButtonContainer?.SetActive(page == 1);
+        purchaseButtonContainer?.SetActive(page >= 0 && !canAutomate);
     }
 
     private void OnInvestmentPurchased(string name, List<IReward>? rewards, bool rankedUp, bool unlocked)
@@ -121,8 +125,10 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
 
     private void OnInvestmentAutomationUnlocked(string name)
     {
-        if (name == investmentName)
-            RefreshInfoCells();
+        if (name != investmentName)
+            return;
+        RefreshInfoCells();
+        ShowPage(pageScroller?.Page ?? 0);
     }
 
     private void OnResourceAmountModified(string resourceName, double delta)

@@ -4,7 +4,7 @@ using Moonforge.Engine.Values;
 
 namespace Moonforge.Hud;
 
-/// <summary>Shades the edges behind which the list on its object goes on.</summary>
+/// <summary>Shades the edges behind which a list goes on.</summary>
 public sealed class ScrollEdges : Component
 {
     /// <summary>How many units must be hidden for a shade to be at its strongest.</summary>
@@ -14,16 +14,17 @@ public sealed class ScrollEdges : Component
 
     public Graphic? moreBelow;
 
-    private ScrollView? m_list;
+    /// <summary>Unless it is another one than that on the object.</summary>
+    public ScrollView? list;
 
-    protected override void OnCreated() => m_list = GetComponent<ScrollView>();
+    protected override void OnCreated() => list ??= GetComponent<ScrollView>();
 
     protected override void OnAnimate()
     {
-        if (m_list is not { Content: { } content, Viewport: { } viewport })
+        if (list is not { Content: { } content, Viewport: { } viewport })
             return;
         var hidden = Math.Max(content.Height - viewport.Height, 0);
-        var above = (1 - m_list.VerticalPosition) * hidden;
+        var above = (1 - list.VerticalPosition) * hidden;
         Show(moreAbove, above);
         Show(moreBelow, hidden - above);
     }

@@ -86,8 +86,8 @@ public sealed class ToasterWindow : BaseBehaviour
         if (state is not (ToasterState.Displaying or ToasterState.Cooldown) || ViewManager.instance.activeDialog != null)
             return;
         m_displayTimer += Clock.DeltaTime;
-        // A great moment ends it early.
-        if (state == ToasterState.Displaying && (m_displayTimer > config?.displayTime || ViewManager.instance.isUIBlocked))
+        // A great moment ends it early, and so does a screen that it would cover.
+        if (state == ToasterState.Displaying && (m_displayTimer > config?.displayTime || !CanActiveScreenDisplayToaster()))
             TweenOut();
         else if (state == ToasterState.Cooldown && m_displayTimer > config?.cooldownTime)
             BecomeReady();

@@ -1,0 +1,57 @@
+using Moonforge.Engine.Scene;
+using Moonforge.Gallery;
+using Moonforge.Tests.Harness;
+using Moonforge.Views;
+
+namespace Moonforge.Tests.Views;
+
+/// <summary>Everything that the game can show, opened once by taps and left again.</summary>
+public sealed class ScreensTests : StartedGameTest
+{
+    /// <summary>What the samples bring about: subscriptions that no store has sold, and a market, which has neither shop nor ice.</summary>
+    private static readonly string[] s_expected = ["Updating subscription model for", "Unable to load shop config.", "No barrierLocator found."];
+
+    private readonly HashSet<Type> _seen = [];
+
+    public ScreensTests()
+    {
+        BaseDialog.OnDialogClosed += See;
+        ViewManager.screenLoadedEvent += See;
+    }
+
+    [Fact]
+    public void All_screens_and_dialogs_open_and_close_without_a_trace()
+    {
+        StartGame();
+        var (play, before) = (new Play(count => Frames(count, Play.FrameTime)), Leftovers());
+        foreach (var screen in Screens.All)
+        {
+            Entries.Clear();
+            play.Do(screen.Way);
+            Assert.True(screen.IsBoard || Play.IsAnythingOpen, $"{screen.Name} doesn't open.");
+            play.GoBack();
+            Frames(10);
+            Assert.True(before == Leftovers(), $"{screen.Name} leaves {Leftovers()}");
+            var complaints = Complaints.Where(text => !s_expected.Any(text.StartsWith)).ToList();
+            Assert.True(complaints.Count == 0, $"{screen.Name}: {string.Join("; ", complaints)}");
+        }
+        Assert.Empty(typeof(BaseDialog).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false } && (type.IsSubclassOf(typeof(BaseDialog)) || type.IsSubclassOf(typeof(BaseScreen))))
+            .Except(_seen));
+    }
+
+    public override void Dispose()
+    {
+        BaseDialog.OnDialogClosed -= See;
+        ViewManager.screenLoadedEvent -= See;
+        base.Dispose();
+    }
+
+    private void See(BaseViewBehaviour view) => _seen.Add(view.GetType());
+
+    /// <summary>What stands at the top of the scene, and in the places of the dialogs and screens.</summary>
+    private static string Leftovers() => string.Join(", ", SceneTree.Roots
+        .Concat(ViewManager.instance.dialogCanvasPanel!.dialogPanel!.dialogContainer!.Children)
+        .Concat(ViewManager.instance.canvasPanel!.screenPanel!.screenContainer!.Children)
+        .Select(thing => thing.Name));
+}
