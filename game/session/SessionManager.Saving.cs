@@ -281,6 +281,8 @@ public sealed partial class SessionManager
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
+        else if (!initialized)
+            yield return StartSteps(SaveUnsaved());
         // The reminders are those of this last state.
         while (NotificationManager.instance.isScheduling)
             yield return Wait.NextFrame;
