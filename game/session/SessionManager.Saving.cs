@@ -279,10 +279,8 @@ public sealed partial class SessionManager
     private IEnumerator<Wait> SaveBeforeQuit()
     {
         yield return StartSteps(WaitForSaveComplete());
-        if (initialized && GameManager.IsReady())
-            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
-        else if (!initialized)
-            yield return StartSteps(SaveUnsaved());
+        // Also in the middle of a restart, which may have begun before the last change was saved.
+        yield return StartSteps(initialized ? SaveUserImmediatelyInternal(null, forceSave: true) : SaveUnsaved());
         // The reminders are those of this last state.
         while (NotificationManager.instance.isScheduling)
             yield return Wait.NextFrame;

@@ -75,6 +75,17 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(400, User!.resources["Points"]);
     }
 
+    [Fact]
+    public void Closing_the_window_in_a_restart_loses_nothing()
+    {
+        StartGame();
+        User!.resources["Points"] = 400;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        Frames(1);
+        RestartProgram();
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
     [Theory]
     [InlineData(false, 400)]
     [InlineData(true, 500)]
