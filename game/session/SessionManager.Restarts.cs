@@ -149,6 +149,26 @@ public sealed partial class SessionManager
         StopSteps();
     }
 
+    /// <summary>
+    /// Behind an alert: what couldn't be saved gets a last try, since the connection may be back. What somebody else has saved
+    /// meanwhile stays.
+    /// </summary>
+    private IEnumerator<Wait> SaveUnsaved()
+    {
+        var backend = PlayFabManager.instance;
+        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
+            s_unsaved = new CloudSave(user);
+        if (s_unsaved is not { } save || !backend.IsClientLoggedIn())
+            yield break;
+        s_unsaved = null;
+        yield return backend.StartSteps(backend.GetUserData());
+        if (backend.getUserDataError != null)
+            yield break;
+        save.Outlast(backend);
+        if (save.data.Count > 0)
+            yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
+    }
+
     private void PerformRestart(bool forceHardRestart, bool forceDLCUpdate)
     {
         var game = GameManager.instance;

@@ -280,10 +280,9 @@ public sealed partial class SessionManager
     {
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
-        {
             PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
-            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
-        }
+        // Also in the middle of a restart, which may have begun before the last change was saved.
+        yield return StartSteps(initialized ? SaveUserImmediatelyInternal(null, forceSave: true) : SaveUnsaved());
         // The reminders are those of this last state.
         while (NotificationManager.instance.isScheduling)
             yield return Wait.NextFrame;

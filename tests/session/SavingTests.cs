@@ -76,6 +76,34 @@ public sealed class SavingTests : StartedGameTest
     }
 
     [Fact]
+    public void Closing_the_window_in_a_restart_loses_nothing()
+    {
+        StartGame();
+        User!.resources["Points"] = 400;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        Frames(1);
+        RestartProgram();
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
+    [Theory]
+    [InlineData(false, 400)]
+    [InlineData(true, 500)]
+    public void Closing_the_window_behind_the_alert_saves_what_it_can(bool isSavedElsewhere, double expected)
+    {
+        StartGame();
+        User!.resources["Points"] = 400;
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
+        Session.SaveUserImmediately();
+        WaitUntil(() => Dialog != null);
+        Services.Backend.Failure = null;
+        if (isSavedElsewhere)
+            Services.Backend.UpdateUserData(new Dictionary<string, string> { ["user"] = """{"resources":{"Points":500}}""" }, null);
+        RestartProgram();
+        Assert.Equal(expected, User!.resources["Points"]);
+    }
+
+    [Fact]
     public void What_was_saved_elsewhere_meanwhile_counts_more_than_what_couldn_t_be_saved_here()
     {
         StartGame();

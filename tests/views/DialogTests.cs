@@ -165,6 +165,19 @@ public sealed class DialogTests : StartedGameTest
     }
 
     [Fact]
+    public void Dialogs_that_always_open_another_one_don_t_hang_the_game()
+    {
+        BaseDialog.OnDialogClosed += OpenNext;
+        DialogHelper.DisplayAlertDialog("First", "");
+        ViewManager.instance.CloseAllDialogs();
+        BaseDialog.OnDialogClosed -= OpenNext;
+        Assert.NotNull(Dialog);
+        Assert.Contains(Complaints, text => text.StartsWith("Each dialog that closes opens another one"));
+
+        static void OpenNext(BaseDialog closed) => DialogHelper.DisplayAlertDialog("Next", "");
+    }
+
+    [Fact]
     public void A_finger_that_closes_a_dialog_as_it_comes_down_leaves_the_one_below_alone()
     {
         var below = DialogHelper.DisplayAlertDialog("Below", "")!;

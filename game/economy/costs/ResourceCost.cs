@@ -78,8 +78,12 @@ public class ResourceCost : BaseCost, ICraftItem
 
     public string GetId() => resourceName + amount.ToString(CultureInfo.InvariantCulture);
 
-    protected override void DeductInternal(int deductionCount) =>
-        ResourceManager.instance.ModifyResourceAmount(resourceName, -GetTotal(deductionCount));
+    protected override void DeductInternal(int deductionCount)
+    {
+        // What is free doesn't concern the wallet.
+        if (GetTotal(deductionCount) != 0)
+            ResourceManager.instance.ModifyResourceAmount(resourceName, -GetTotal(deductionCount));
+    }
 
     private double GetTotal(int deductionCount) => GetAmount() * Math.Max(1, deductionCount);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
@@ -35,6 +36,9 @@ public sealed partial class InvestmentUI
     /// <summary>The medal has come to the card.</summary>
     public void OnMedalLanded()
     {
+        // Whoever leaves for a market or comes home from one may take the workshop away under it.
+        if (!GameManager.IsReady())
+            return;
         rankMark?.Sprite = GetMedal();
         Swell(rankMark);
     }

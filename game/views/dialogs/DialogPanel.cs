@@ -12,6 +12,8 @@ public sealed partial class DialogPanel : BaseBehaviour
     /// <summary>How long a closed dialog stands out of sight before it goes.</summary>
     private const float REMOVE_DELAY = 0.1f;
 
+    private const int MAX_CLOSING_ROUNDS = 50;
+
     /// <summary>Parent of every dialog, or of its frame.</summary>
     public SceneObject? dialogContainer;
 
@@ -76,11 +78,18 @@ public sealed partial class DialogPanel : BaseBehaviour
         ViewManager.instance.ShowDialogCanvas();
     }
 
-    /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
+    /// <summary>Closes every dialog, also those that come up when another one closes, unless there is no end to them.</summary>
     public void CloseAllDialogs()
     {
-        while (!isEmpty)
+        for (var round = 0; !isEmpty; round++)
+        {
+            if (round == MAX_CLOSING_ROUNDS)
+            {
+                Log.Warning($"Each dialog that closes opens another one, now {m_displayList[^1]}.", this);
+                return;
+            }
             CloseOpenDialogs();
+        }
     }
 
     /// <summary>Closes the dialogs that are there now, from the top down. One that takes its time is not waited for.</summary>
