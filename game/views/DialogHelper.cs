@@ -2,6 +2,7 @@ using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Hud;
+using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -17,6 +18,9 @@ namespace Moonforge.Views;
 /// </summary>
 public static partial class DialogHelper
 {
+    private const string QIRO_SIGN_INVITE_NARRATOR_KEY = "PivoraLoginNarratorPrompt";
+    private const string QIRO_SIGN_INVITE_DENIAL_RESPONSE_KEY = "PivoraLoginNarratorDeclineResponse";
+
     /// <summary>A question. It always takes the place of the dialog below, whatever the caller says.</summary>
     public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
         Display<ConfirmDialog, ConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog: true);
@@ -132,6 +136,29 @@ public static partial class DialogHelper
         var dialog = ViewManager.instance.StackDialog<NarratorDialog>(hideCurrentDialog);
         dialog?.Populate(options);
         return dialog;
+    }
+
+    /// <summary>Asks a guest to sign in. Whoever doesn't want to is told that there is no hurry.</summary>
+    public static NarratorConfirmDialog? DisplayQiroSignInviteNarratorDialog(bool hideCurrentDialog = true)
+    {
+        return DisplayNarratorConfirmDialog(
+            new()
+            {
+                messageText = LocalizationManager.instance.GetText(QIRO_SIGN_INVITE_NARRATOR_KEY),
+                narratorOptions = CommonNarrator.PROSPECTOR_NEUTRAL,
+                acceptButtonCallback = PivoraManager.instance.ShowRegistrationBox,
+                cancelButtonCallback = Decline,
+                closeButtonCallback = Decline,
+            },
+            hideCurrentDialog);
+
+        static void Decline() => DisplayNarratorDialog(
+            new()
+            {
+                message = LocalizationManager.instance.GetText(QIRO_SIGN_INVITE_DENIAL_RESPONSE_KEY),
+                narratorOptions = CommonNarrator.PROSPECTOR_NEUTRAL,
+            },
+            hideCurrentDialog: true);
     }
 
     /// <summary>A story in pictures, over the sharp board.</summary>

@@ -52,6 +52,32 @@ public sealed class ChainTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Guests_are_asked_once_to_sign_in_in_a_quiet_moment()
+    {
+        StartGame();
+        Tutorials.config!.prereqs = null;
+        foreach (var phase in Tutorials.config.tutorials!.OfType<FTUETutorialConfig>())
+            Tutorials.SetTutorialFlag(phase, true);
+        User!.prestigeModel.prestigeLevel = 7;
+        DialogHelper.DisplayAlertDialog("ConnectionError");
+        Tutorials.TryTriggerFTUE();
+        Frames(60);
+        Assert.IsNotType<NarratorConfirmDialog>(Dialog);
+
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+        Assert.IsType<NarratorConfirmDialog>(Dialog);
+        Player.Tap("CancelButton");
+        Frames(60);
+        Assert.Contains("No hurry. I'll wipe the mud off it first.", Player.ReadTexts("NarratorDialog"));
+        Assert.True(Tutorials.IsTutorialFinished(TutorialName.QiroSignTutorial));
+        Tutorials.TryTriggerFTUE();
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
     private static void Add(TutorialStepConfig step)
     {
         step.typeName = nameof(TutorialStep);

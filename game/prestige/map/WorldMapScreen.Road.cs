@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Content;
+using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -12,6 +13,8 @@ public sealed partial class WorldMapScreen
     /// <summary>Of the whole way.</summary>
     private const float PLAYER_MARKER_PERCENTAGE_PER_SECOND = 0.05f;
 
+    private const float SCROLL_TIME = 0.5f;
+
     /// <summary>As high as all districts together, and the road's pictures, lit from below, a district each.</summary>
     public SceneObject? lineContainer;
 
@@ -21,6 +24,14 @@ public sealed partial class WorldMapScreen
     public Vector2 markerOffset = new(-116, -62);
 
     private MapRoad? m_road;
+
+    /// <summary>Moves the map to the chest that a district owes the player.</summary>
+    public void ShowChest()
+    {
+        var district = cellLayout?.GetCells().FirstOrDefault(cell => cell.CanClaimReward());
+        if (district?.mapNode?.rewardsButton is { } chest && scrollView.Exists())
+            Tween.Value(Object, scrollView.VerticalPosition, GetPositionOf(chest.Object), SCROLL_TIME, position => scrollView.VerticalPosition = position);
+    }
 
     /// <summary>From the first crater at the bottom to the last one on top, in units from the lower left.</summary>
     private MapRoad? DrawRoad()
@@ -65,13 +76,16 @@ public sealed partial class WorldMapScreen
     /// <summary>Keeps the keeper in the middle of the view, as far as the map goes.</summary>
     private void Follow()
     {
-        if (!scrollView.Exists() || !playerMarker.Exists() || scrollView.Viewport is not { } view || !contentRect.Exists())
-            return;
-        var hidden = contentRect.Height - view.Height;
-        if (hidden > 0 && !scrollView.IsDragging)
-        {
-            var height = contentRect.ToLocal(playerMarker.Position).Y - contentRect.LocalRect.Bottom;
-            scrollView.VerticalPosition = ((height - view.Height / 2) / hidden).Clamp(0, 1);
-        }
+        if (scrollView.Exists() && !scrollView.IsDragging)
+            scrollView.VerticalPosition = GetPositionOf(playerMarker);
+    }
+
+    /// <summary>Where the map has to stand to have something in the middle of the view; else it stays.</summary>
+    private float GetPositionOf(SceneObject? target)
+    {
+        if (!target.Exists() || !contentRect.Exists() || scrollView?.Viewport is not { } view || contentRect.Height <= view.Height)
+            return scrollView?.VerticalPosition ?? 0;
+        var height = contentRect.ToLocal(target.Position).Y - contentRect.LocalRect.Bottom;
+        return ((height - view.Height / 2) / (contentRect.Height - view.Height)).Clamp(0, 1);
     }
 }

@@ -44,7 +44,13 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         if (step.preMarkEventDialogInterstitialSeen && UserEventManager.instance.GetEligibleScheduleConfig() is { } schedule)
             UserManager.instance.SetFlag("HasSeenEventInterstitial_" + schedule.name, true);
         if (step.displayQiroSignDialog)
+        {
+            // Whoever asks for it gets it at once; by itself it comes in a quiet moment.
+            if (!string.IsNullOrEmpty(step.tutorialTrackingName))
+                yield return Wait.Until(IsQuiet);
+            m_stepComplete = false;
             DisplayQiroSignDialog();
+        }
         if (isAboutStall)
             FollowScenery(step.plotIndex);
         if (step.stepCompletionEvent == TutorialStepCompletionEvents.CanCraftResourceRecipe)
@@ -100,7 +106,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
 
     public void ForceRefreshPointer() => RefreshNavPointer();
 
-    public void DisplayQiroSignDialog() => SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog();
+    public void DisplayQiroSignDialog() => DialogHelper.DisplayQiroSignInviteNarratorDialog();
 
     public override void DisplayNarratorDialog(string? localizationKey, IReadOnlyDictionary<string, string>? localizationReplacements)
     {
@@ -131,6 +137,9 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         m_targetButton?.Clicked -= Complete;
         m_investmentSceneryEventSource?.SceneryClickedDelegates -= Complete;
     }
+
+    private static bool IsQuiet() =>
+        FTUETutorial.IsPlayerFree() && ViewManager.instance.speech == null && TutorialManager.instance.GetActiveFTUE() == null;
 
     private Button? FindButton() => (tutorialStepConfig?.stepCompletionEvent switch
     {

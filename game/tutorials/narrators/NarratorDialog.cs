@@ -98,6 +98,13 @@ public sealed partial class NarratorDialog : BaseDialog
             narratorPanel.PlayNarrator();
     }
 
+    /// <summary>The tap that opens a dialog leads on, too.</summary>
+    protected override void OnDisabled()
+    {
+        if (Pointer.WasTap)
+            OnClick();
+    }
+
     protected override void OnUpdate()
     {
         if (!m_allowClick && Clock.RealTime >= m_clickTime)

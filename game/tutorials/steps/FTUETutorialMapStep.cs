@@ -59,6 +59,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
             return;
         m_hasFinishedAnimation = true;
         SetMapCellsClaimable(true);
+        map.ShowChest();
         Speak();
     }
 

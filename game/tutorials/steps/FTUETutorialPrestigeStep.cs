@@ -12,6 +12,14 @@ public sealed class FTUETutorialPrestigeStep : FTUETutorialStep
 
     private int preConfirm => prestigeStepConfig?.narratorStepsPrePrestigeConfirm ?? 0;
 
+    /// <summary>Nobody counts jobs when all are done.</summary>
+    public override void OnStepActivate()
+    {
+        if (PrestigeManager.instance.CanPrestige())
+            SkipMessages(preConfirm);
+        base.OnStepActivate();
+    }
+
     public override bool CanShowNarratorStep(int narratorStep) => narratorStep <= preConfirm || m_confirmDialog is { isClosing: false };
 
     public override void CompleteCurrentStep()
