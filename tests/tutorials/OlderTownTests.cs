@@ -4,6 +4,7 @@ using Moonforge.Engine.Scene;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -35,6 +36,17 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(30);
         Assert.Equal(hidden, string.Join(" ", parts.Where(part => Player.FindOrNull(part) == null)));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_job_left_behind_in_an_earlier_crater_hides_none_of_the_new_ones()
+    {
+        StartGame();
+        foreach (var phase in new[] { TutorialName.FTUEIntroduction, TutorialName.FTUEAutomation })
+            Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig(phase)!, true);
+        OpenCrater(3);
+        Assert.Equal(PrestigeManager.instance.GetCurrentlyDisplayedQuests()!.Count, TrophyManager.instance.GetQuestCellLimit());
+        Assert.NotEqual(1, TrophyManager.instance.GetQuestCellLimit());
     }
 
     [Theory]

@@ -76,7 +76,7 @@ public sealed partial class TutorialManager
         var passed = Math.Min(PrestigeManager.instance.GetTotalPrestigeLevel() - 1, CRATERS_WITH_PHASE);
         foreach (var phaseName in s_firstTimeTutorials.Take(passed))
         {
-            if (tutorialConfigsByName.GetValueOrDefault(phaseName) is FTUETutorialConfig phase && !GetTutorialFlag(phase))
+            if (tutorialConfigsByName.GetValueOrDefault(phaseName) is FTUETutorialConfig phase)
                 SetFlags([phase, .. (phase.stepTutorialNames ?? []).Select(GetTutorialConfig).OfType<TutorialConfig>()], true);
         }
     }
