@@ -155,6 +155,9 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(30);
         Player.Type(Key.Escape);
         Frames(60);
+        Assert.NotNull(ViewManager.instance.speech);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
         Read();
         Assert.True(Tutorials.IsFTUEFinished());
         Assert.Empty(Errors);

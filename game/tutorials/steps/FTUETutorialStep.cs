@@ -30,6 +30,8 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     /// <summary>Whether it speaks up whenever there is something to say, not only when its turn comes.</summary>
     protected virtual bool speaksUp => false;
 
+    private bool canSpeakUp => speaksUp && isActive && ViewManager.instance.speech == null && FTUETutorial.IsPlayerFree();
+
     public override IEnumerator<Wait> Initialize()
     {
         initialized = true;
@@ -51,8 +53,8 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     public override void RefreshNavPointer()
     {
         base.RefreshNavPointer();
-        if (speaksUp && isActive && ViewManager.instance.speech == null && FTUETutorial.IsPlayerFree())
-            Speak();
+        if (canSpeakUp)
+            StartSteps(SpeakUp());
     }
 
     public override void DisplayNarratorDialog(string? localizationKey, IReadOnlyDictionary<string, string>? localizationReplacements)
@@ -115,6 +117,14 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
             return;
         narratorStepsCompleted = count;
         StopSpeaking();
+    }
+
+    /// <summary>Not at once: who closes all dialogs would find a new one each time, and never end.</summary>
+    private IEnumerator<Wait> SpeakUp()
+    {
+        yield return Wait.NextFrame;
+        if (canSpeakUp)
+            Speak();
     }
 
     protected void Track(string? trackingStep)
