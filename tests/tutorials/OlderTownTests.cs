@@ -1,9 +1,11 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -35,6 +37,17 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(30);
         Assert.Equal(hidden, string.Join(" ", parts.Where(part => Player.FindOrNull(part) == null)));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_job_left_behind_in_an_earlier_crater_hides_none_of_the_new_ones()
+    {
+        StartGame();
+        Finish(TutorialName.FTUEIntroduction);
+        Finish(TutorialName.FTUEAutomation);
+        OpenCrater(3);
+        Assert.Equal(PrestigeManager.instance.GetCurrentlyDisplayedQuests()!.Count, TrophyManager.instance.GetQuestCellLimit());
+        Assert.NotEqual(1, TrophyManager.instance.GetQuestCellLimit());
     }
 
     [Theory]
@@ -79,7 +92,7 @@ public sealed class OlderTownTests : NewcomerTest
     public void The_hand_leads_home_and_takes_nothing_away()
     {
         StartGame();
-        Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig(TutorialName.FTUEMap)!, true);
+        Finish(TutorialName.FTUEMap);
         ResourceManager.instance.ModifyResourceAmount("CityCoin", 70);
         OpenCrater(6);
         PlayUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEHomebase), minutes: 2);
@@ -107,7 +120,7 @@ public sealed class OlderTownTests : NewcomerTest
     {
         StartGame();
         User!.workers["Nell"] = new WorkerModel { level = 1 };
-        Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig("FTUEInvestmentGeneratorPrestigeTwo")!, true);
+        Finish("FTUEInvestmentGeneratorPrestigeTwo");
         OpenCrater(2);
         User!.investments["LanternStall"] = new InvestmentModel { level = 5 };
         RestartProgram();
@@ -121,6 +134,61 @@ public sealed class OlderTownTests : NewcomerTest
         Assert.NotNull(GetPointedAt());
         Frames(60);
         Assert.Null(ViewManager.instance.speech);
+    }
+
+    [Fact]
+    public void What_was_read_isnt_said_again_at_the_next_start_but_what_was_cut_short_is()
+    {
+        StartGame();
+        Finish("FTUEAutomateGeneratorPrestigeThree");
+        OpenCrater(3);
+        Assert.StartsWith("Dorvan's in town", Read());
+        RestartProgram();
+        Frames(60);
+        Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive(TutorialName.FTUEShopStep));
+        Assert.Null(ViewManager.instance.speech);
+
+        Finish(TutorialName.FTUEShopStep);
+        RestartProgram();
+        Frames(60);
+        DialogHelper.DisplayAlertDialog("ConnectionError");
+        Frames(30);
+        Player.Type(Key.Escape);
+        Frames(60);
+        Assert.NotNull(ViewManager.instance.speech);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+        Read();
+        Assert.True(Tutorials.IsFTUEFinished());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_phase_whose_last_step_is_done_ends_with_all_its_steps()
+    {
+        StartGame();
+        Finish(TutorialName.FTUEPrestigeLevelTwo);
+        OpenCrater(2);
+        Assert.True(Tutorials.IsAutomationFTUEFinished());
+        Assert.Empty(Tutorials.activeTutorials);
+    }
+
+    [Fact]
+    public void The_hand_never_lies_over_the_upper_panel()
+    {
+        StartGame();
+        foreach (var step in new[] { "FTUEInvestmentGeneratorPrestigeTwo", "FTUEAutomateGeneratorPrestigeTwo", TutorialName.FTUEAutomateCollector })
+            Finish(step);
+        User!.workers["Ferran"] = new WorkerModel { level = 9 };
+        OpenCrater(2);
+        ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
+        Frames(60);
+        var board = ViewManager.instance.GetGameboardPanel()!;
+        Assert.False(GetPointer()!.isPointingUp);
+        board.scrollRect!.VerticalPosition = 0.9f;
+        Frames(30);
+        Assert.True(GetPointer()!.isPointingUp);
+        Assert.True(GetPointer()!.image!.ActiveInTree);
     }
 
     protected override void Look()
@@ -147,6 +215,8 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(60);
     }
 
+    private static void Finish(string tutorialName) => Tutorials.SetTutorialFlag(Tutorials.GetTutorialConfig(tutorialName)!, true);
+
     /// <summary>Gives what is said, and leads on.</summary>
     private string Read()
     {
@@ -164,9 +234,15 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(60);
         Assert.Equal("MapButton", GetPointedAt()?.Parent?.Name);
         Player.Tap("MapButton");
+        WaitUntil(() => ViewManager.instance is { activeScreen: WorldMapScreen, speech: not null });
+        var speech = ViewManager.instance.speech;
         WaitUntil(() => ViewManager.instance.activeScreen is WorldMapScreen map && map.GetFurthestPrestigeLevel() == 5);
         Frames(90);
+        // The keeper's arrival interrupts nobody.
+        Assert.Equal(speech, ViewManager.instance.speech);
     }
 
-    private static SceneObject? GetPointedAt() => Tutorials.GetActiveFTUE()!.activeSteps[0].navPointer?.Object.Parent;
+    private static SceneObject? GetPointedAt() => GetPointer()?.Object.Parent;
+
+    private static TutorialUIPointer? GetPointer() => Tutorials.GetActiveFTUE()!.activeSteps[0].navPointer;
 }

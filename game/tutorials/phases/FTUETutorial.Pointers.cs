@@ -49,7 +49,7 @@ public abstract partial class FTUETutorial
         var isInSight = !isOnBoard || IsInSight(pointer, out edge);
         var isCovered = IsCovered(pointer, isOnBoard);
         pointer.SetVisible(isInSight && !isCovered);
-        pointer.SetPointingUp(board?.topHUDPanel is { } panel && pointer.Object.IsBelow(panel.Object));
+        pointer.SetPointingUp(board?.topHUDPanel is { } panel && (pointer.Object.IsBelow(panel.Object) || (isOnBoard && ReachesPanel(pointer))));
         if (isInSight || isCovered || !pointer.Object.ActiveInTree)
             step.HideScrollPointer();
         else
@@ -74,11 +74,17 @@ public abstract partial class FTUETutorial
         var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
         if (ViewManager.instance.speech is NarratorDialog speech)
             bottom = Math.Max(bottom, speech.coveredHeight);
-        var top = Math.Max(margin, GetHeight(board?.topHUDPanel?.topPanelInstance?.Object));
         var place = view.ToLocal(pointer.Object.Position);
-        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, view.LocalRect.Top - top));
+        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - margin, GetUpperEdge(view))));
         return nearest == place;
     }
+
+    /// <summary>From above, the hand would lie over what is up there.</summary>
+    private static bool ReachesPanel(TutorialUIPointer pointer) => pointerPanel is { } view && pointer.image is { } hand
+        && view.ToLocal(pointer.Object.Position).Y + hand.LocalRect.Top > GetUpperEdge(view);
+
+    /// <summary>Where the board goes below the panel.</summary>
+    private static float GetUpperEdge(SceneObject view) => view.LocalRect.Top - GetHeight(board?.topHUDPanel?.topPanelInstance?.Object);
 
     private static float GetHeight(SceneObject? panel) => panel is { ActiveInTree: true } ? panel.Height : 0;
 

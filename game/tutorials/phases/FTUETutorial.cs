@@ -25,6 +25,12 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
     {
         if (!IsPlayerFree())
             yield return Wait.Until(IsPlayerFree);
+        // The program was ended between the last step and the phase.
+        if (IsLastStepDone())
+        {
+            FinishTutorial();
+            yield break;
+        }
         foreach (var stepName in phaseConfig?.stepTutorialNames ?? [])
         {
             TutorialManager.instance.TryTriggerTutorial(stepName);
@@ -32,11 +38,6 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         }
         m_hasBegun = true;
         board?.scrollRect?.Changed += OnScrollRectChanged;
-        if (IsLastStepDone())
-        {
-            FinishTutorial();
-            yield break;
-        }
         ActivateNextStep();
         yield return StartSteps(base.Initialize());
     }

@@ -44,8 +44,21 @@ public sealed partial class TutorialManager
     public bool GetTutorialFlag(TutorialConfig tutorialConfig) =>
         UserManager.instance.GetFlag(FLAG_PREFIX + tutorialConfig.name, tutorialConfig.saveGameMode);
 
-    public bool SetTutorialFlag(TutorialConfig tutorialConfig, bool value) =>
-        UserManager.instance.SetFlag(FLAG_PREFIX + tutorialConfig.name, value, tutorialConfig.saveGameMode);
+    public bool SetTutorialFlag(TutorialConfig tutorialConfig, bool value)
+    {
+        UserManager.instance.GetCounters(tutorialConfig.saveGameMode)?.Remove(FLAG_PREFIX + tutorialConfig.name);
+        return UserManager.instance.SetFlag(FLAG_PREFIX + tutorialConfig.name, value, tutorialConfig.saveGameMode);
+    }
+
+    /// <summary>How far the player has read, also before the last start. It is forgotten when the tutorial is finished.</summary>
+    public int GetReadMessages(TutorialConfig tutorialConfig) =>
+        UserManager.instance.GetCounter(FLAG_PREFIX + tutorialConfig.name, tutorialConfig.saveGameMode);
+
+    public void SetReadMessages(TutorialConfig tutorialConfig, int count)
+    {
+        UserManager.instance.SetCounter(FLAG_PREFIX + tutorialConfig.name, count, tutorialConfig.saveGameMode);
+        SessionManager.instance.SaveUser();
+    }
 
     public bool IsTutorialFinished(string tutorialName) => !IsEnabled() || IsTutorialFinished(GetTutorialConfig(tutorialName));
 
@@ -76,7 +89,7 @@ public sealed partial class TutorialManager
         var passed = Math.Min(PrestigeManager.instance.GetTotalPrestigeLevel() - 1, CRATERS_WITH_PHASE);
         foreach (var phaseName in s_firstTimeTutorials.Take(passed))
         {
-            if (tutorialConfigsByName.GetValueOrDefault(phaseName) is FTUETutorialConfig phase && !GetTutorialFlag(phase))
+            if (tutorialConfigsByName.GetValueOrDefault(phaseName) is FTUETutorialConfig phase)
                 SetFlags([phase, .. (phase.stepTutorialNames ?? []).Select(GetTutorialConfig).OfType<TutorialConfig>()], true);
         }
     }

@@ -10,6 +10,8 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
 {
     protected override bool isBought => investments.IsAutomationUnlocked(investmentName);
 
+    protected override bool speaksUp => true;
+
     private FTUETutorialAutomateInvestmentStepConfig? automateStepConfig => config as FTUETutorialAutomateInvestmentStepConfig;
 
     private string? workerName => automateStepConfig?.workerName;
@@ -33,13 +35,6 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
     public override void OnStepActivate() { }
 
     public override bool CanShowNarratorStep(int narratorStep) => isPossible;
-
-    public override void RefreshNavPointer()
-    {
-        base.RefreshNavPointer();
-        if (isActive && ViewManager.instance.speech == null && FTUETutorial.IsPlayerFree())
-            Speak();
-    }
 
     public override SceneObject? GetNavPointerTarget()
     {

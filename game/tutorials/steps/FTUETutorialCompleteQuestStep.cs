@@ -10,7 +10,9 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
     private bool m_trophyAchieved;
 
     /// <summary>The quest stays hidden until it was told of.</summary>
-    public bool isAnnouncing => isSpeaking && narratorStepsCompleted < preClaim;
+    public bool isAnnouncing => isSpeaking && narratorStepsCompleted < openingMessages;
+
+    protected override int openingMessages => questStepConfig?.narratorStepsPreClaim ?? 0;
 
     private static TrophyManager trophies => TrophyManager.instance;
 
@@ -19,8 +21,6 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
     private FTUETutorialCompleteQuestStepConfig? questStepConfig => config as FTUETutorialCompleteQuestStepConfig;
 
     private string questName => questStepConfig?.questName ?? "";
-
-    private int preClaim => questStepConfig?.narratorStepsPreClaim ?? 0;
 
     private bool isClaimable => trophies.HasUnclaimedRewards(questName, TrophyType.QUEST);
 
@@ -32,20 +32,20 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
     public override void OnStepActivate()
     {
         if (isClaimable)
-            SkipMessages(preClaim);
+            SkipMessages(openingMessages);
         else
             Speak();
         parentTutorial?.RefreshQuests();
     }
 
-    public override bool CanShowNarratorStep(int narratorStep) => narratorStep <= preClaim || isClaimable;
+    public override bool CanShowNarratorStep(int narratorStep) => narratorStep <= openingMessages || isClaimable;
 
     public override void CompleteCurrentStep()
     {
         base.CompleteCurrentStep();
         // What comes with the pay is said again when the player looks at it again.
         if (narratorStepsCompleted >= questStepConfig?.narratorSteps)
-            narratorStepsCompleted = preClaim;
+            narratorStepsCompleted = openingMessages;
         GuidedHud.Refresh();
     }
 
@@ -86,7 +86,7 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
         if (m_trophyAchieved || trophyType != TrophyType.QUEST || !isClaimable)
             return;
         m_trophyAchieved = true;
-        SkipMessages(preClaim);
+        SkipMessages(openingMessages);
         Track(questStepConfig?.onAchieveTrackingStep);
     }
 

@@ -12,6 +12,8 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
     /// <summary>The last message that may be told by now.</summary>
     private int m_reachedMessage;
 
+    protected override int openingMessages => homebaseStepConfig?.preHomebaseNarratorSteps ?? 0;
+
     private static HomebaseScreen? homebaseScreen => ViewManager.instance.activeScreen as HomebaseScreen;
 
     private FTUETutorialHomebaseStepConfig? homebaseStepConfig => config as FTUETutorialHomebaseStepConfig;
@@ -23,7 +25,7 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
 
     public override IEnumerator<Wait> Initialize()
     {
-        m_reachedMessage = homebaseStepConfig?.preHomebaseNarratorSteps ?? 0;
+        m_reachedMessage = openingMessages;
         return base.Initialize();
     }
 
@@ -82,7 +84,7 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
             ResourceManager.instance.ModifyResourceAmount(COINS, missing);
         homebaseScreen!.HighlighSlot(homebaseStepConfig.slotIdToHighligth!);
         homebaseScreen.EnableAllSlots();
-        GoOn(homebaseStepConfig.preHomebaseNarratorSteps, homebaseStepConfig.postScreenLoadedNarratorSteps);
+        GoOn(openingMessages, homebaseStepConfig.postScreenLoadedNarratorSteps);
     }
 
     private void OnWidgetLoaded()
@@ -101,8 +103,10 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
     /// <summary>Whoever just looks round learns it all the same in the end.</summary>
     private void OnScreenUnloaded()
     {
-        if (isActive)
-            CompleteCurrentStep();
+        if (!isActive)
+            return;
+        StopSpeaking();
+        CompleteCurrentStep();
     }
 
     /// <summary>What was to be said until now is out of date, and there is more to say.</summary>

@@ -9,12 +9,14 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
     private WorldMapScreen? m_mapScreen;
     private bool m_hasFinishedAnimation;
 
+    protected override int openingMessages => mapStepConfig?.preMapNarratorSteps ?? 0;
+
     private static bool isViewingMap => ViewManager.instance.activeScreen is WorldMapScreen;
 
     private FTUETutorialMapStepConfig? mapStepConfig => config as FTUETutorialMapStepConfig;
 
     public override bool CanShowNarratorStep(int narratorStep) => mapStepConfig is not { } step
-        || narratorStep <= step.preMapNarratorSteps
+        || narratorStep <= openingMessages
         || (m_mapScreen != null && (narratorStep < step.narratorSteps || m_hasFinishedAnimation));
 
     public override void CompleteCurrentStep()
@@ -46,7 +48,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
         if (screen is not WorldMapScreen map || !isActive)
             return;
         m_mapScreen = map;
-        SkipMessages(mapStepConfig!.preMapNarratorSteps);
+        SkipMessages(openingMessages);
         // Whoever has seen the way already doesn't see it again.
         m_hasFinishedAnimation = map.GetFurthestPrestigeLevel() >= PrestigeManager.instance.GetTotalPrestigeLevel();
         SetMapCellsClaimable(m_hasFinishedAnimation);
@@ -60,6 +62,13 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
         m_hasFinishedAnimation = true;
         SetMapCellsClaimable(true);
         map.ShowChest();
+        StartSteps(SpeakOfArrival());
+    }
+
+    /// <summary>Whoever still reads isn't interrupted.</summary>
+    private IEnumerator<Wait> SpeakOfArrival()
+    {
+        yield return Wait.Until(() => !isSpeaking);
         Speak();
     }
 

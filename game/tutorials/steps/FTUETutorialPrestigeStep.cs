@@ -8,26 +8,26 @@ public sealed class FTUETutorialPrestigeStep : FTUETutorialStep
 {
     private PrestigeConfirmDialog? m_confirmDialog;
 
-    private FTUETutorialPrestigeStepConfig? prestigeStepConfig => config as FTUETutorialPrestigeStepConfig;
+    protected override int openingMessages => prestigeStepConfig?.narratorStepsPrePrestigeConfirm ?? 0;
 
-    private int preConfirm => prestigeStepConfig?.narratorStepsPrePrestigeConfirm ?? 0;
+    private FTUETutorialPrestigeStepConfig? prestigeStepConfig => config as FTUETutorialPrestigeStepConfig;
 
     /// <summary>Nobody counts jobs when all are done.</summary>
     public override void OnStepActivate()
     {
         if (PrestigeManager.instance.CanPrestige())
-            SkipMessages(preConfirm);
+            SkipMessages(openingMessages);
         base.OnStepActivate();
     }
 
-    public override bool CanShowNarratorStep(int narratorStep) => narratorStep <= preConfirm || m_confirmDialog is { isClosing: false };
+    public override bool CanShowNarratorStep(int narratorStep) => narratorStep <= openingMessages || m_confirmDialog is { isClosing: false };
 
     public override void CompleteCurrentStep()
     {
         base.CompleteCurrentStep();
         // Whoever thinks it over is told again.
         if (narratorStepsCompleted >= prestigeStepConfig?.narratorSteps)
-            narratorStepsCompleted = preConfirm;
+            narratorStepsCompleted = openingMessages;
     }
 
     public override SceneObject? GetNavPointerTarget() => ViewManager.instance.activeDialog switch
@@ -59,7 +59,7 @@ public sealed class FTUETutorialPrestigeStep : FTUETutorialStep
     private void OnDisplayPrestigeConfirmDialog(PrestigeConfirmDialog dialog)
     {
         m_confirmDialog = dialog;
-        SkipMessages(preConfirm);
+        SkipMessages(openingMessages);
         Speak();
         Track(prestigeStepConfig?.onOpenConfirmDialogTrackingStep);
     }

@@ -10,13 +10,16 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     private ShopItemCell? m_shopItemCell;
     private bool m_hasTrackedShopLoaded;
 
+    protected override int openingMessages => shopStepConfig?.preShopNarratorSteps ?? 0;
+
+    /// <summary>The last word may have been cut short in the shop.</summary>
+    protected override bool speaksUp => isPurchased;
+
     private static ShopScreen? shopScreen => ViewManager.instance.activeScreen as ShopScreen;
 
     private FTUETutorialShopStepConfig? shopStepConfig => config as FTUETutorialShopStepConfig;
 
-    private int preShop => shopStepConfig?.preShopNarratorSteps ?? 0;
-
-    private int preItem => preShop + (shopStepConfig?.preItemNarratorSteps ?? 0);
+    private int preItem => openingMessages + (shopStepConfig?.preItemNarratorSteps ?? 0);
 
     private bool isPurchased => UserManager.instance.GetCounter("Purchase_" + shopStepConfig?.shopItemName) > 0;
 
@@ -30,7 +33,7 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     }
 
     public override bool CanShowNarratorStep(int narratorStep) =>
-        narratorStep <= preShop || (narratorStep <= preItem ? shopScreen != null : isPurchased);
+        narratorStep <= openingMessages || (narratorStep <= preItem ? shopScreen != null : isPurchased);
 
     public override void CompleteCurrentStep()
     {
@@ -54,7 +57,7 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     }
 
     public override string? GetNarratorTrackingStep(int narratorStep) =>
-        narratorStep == preShop && narratorStep < shopStepConfig?.narratorSteps ? shopStepConfig.onPreShopNarratorCompleteTrackingStep : null;
+        narratorStep == openingMessages && narratorStep < shopStepConfig?.narratorSteps ? shopStepConfig.onPreShopNarratorCompleteTrackingStep : null;
 
     protected override void OnCreated()
     {
@@ -89,7 +92,7 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
         if (!m_hasTrackedShopLoaded)
             Track(shopStepConfig?.onLoadShopTrackingStep);
         m_hasTrackedShopLoaded = true;
-        SkipMessages(preShop);
+        SkipMessages(openingMessages);
         Speak();
     }
 

@@ -24,9 +24,18 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
 
     protected bool isActive => parentTutorial?.activeSteps.Contains(this) == true;
 
+    /// <summary>How many messages lead up to the thing. Whoever has read them isn't told again at the next start.</summary>
+    protected virtual int openingMessages => config?.narratorSteps ?? 0;
+
+    /// <summary>Whether it speaks up whenever there is something to say, not only when its turn comes.</summary>
+    protected virtual bool speaksUp => false;
+
+    private bool canSpeakUp => speaksUp && isActive && ViewManager.instance.speech == null && FTUETutorial.IsPlayerFree();
+
     public override IEnumerator<Wait> Initialize()
     {
         initialized = true;
+        SkipMessages(Math.Min(openingMessages, TutorialManager.instance.GetReadMessages(config!)));
         if (stepConfig is { activateStepOnInitialization: true })
             OnStepActivate();
         yield return Wait.NextFrame;
@@ -35,7 +44,18 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     public override bool CheckCanInitialize() => true;
 
     /// <summary>It is its turn.</summary>
-    public virtual void OnStepActivate() => Speak();
+    public virtual void OnStepActivate()
+    {
+        if (!isSpeaking)
+            Speak();
+    }
+
+    public override void RefreshNavPointer()
+    {
+        base.RefreshNavPointer();
+        if (canSpeakUp)
+            StartSteps(SpeakUp());
+    }
 
     public override void DisplayNarratorDialog(string? localizationKey, IReadOnlyDictionary<string, string>? localizationReplacements)
     {
@@ -47,6 +67,7 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     public override void CompleteCurrentStep()
     {
         base.CompleteCurrentStep();
+        TutorialManager.instance.SetReadMessages(config!, narratorStepsCompleted);
         parentTutorial?.OnNarratorStepComplete(this, narratorStepsCompleted);
     }
 
@@ -96,6 +117,14 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
             return;
         narratorStepsCompleted = count;
         StopSpeaking();
+    }
+
+    /// <summary>Not at once: who closes all dialogs would find a new one each time, and never end.</summary>
+    private IEnumerator<Wait> SpeakUp()
+    {
+        yield return Wait.NextFrame;
+        if (canSpeakUp)
+            Speak();
     }
 
     protected void Track(string? trackingStep)
