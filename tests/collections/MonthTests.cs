@@ -66,6 +66,7 @@ public sealed class MonthTests : StartedGameTest
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
         Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());
+        Assert.DoesNotContain(Complaints, text => text.Contains("MissedDay"));
     }
 
     [Fact]
