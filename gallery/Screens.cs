@@ -15,6 +15,7 @@ internal static class Screens
     public static readonly IReadOnlyList<Screen> All =
     [
         new("First crater", "until SettingsButton; wait 2", IsBoard: true),
+        new("Moth", "until FilmMoth; wait 4; tap FilmMoth; wait 2"),
         new("Toast", "open toast; wait 1", IsBoard: true),
         new("First story", "open comic; wait 2"),
         new("Second story", "open comictwo; wait 2; tap ComicTwoDialog; wait 2; tap ComicTwoDialog; wait 2"),
@@ -25,7 +26,6 @@ internal static class Screens
         new("Without films", "open filmpass; wait 1"),
         new("Prices", "tap PurchaseButton; open workshop; wait 1"),
         new("Late crater", "crater 6; wait 1; furnish; wait 4", IsBoard: true),
-        new("Moth", "until FilmMoth; wait 4; tap FilmMoth; wait 2"),
         new("Film beside the road", "see LanternStall; tap FilmSpot(Clone); wait 1"),
         new("Trade", "open trade; until TradeSpot(Clone); wait 1; see LanternStall; tap TradeSpot(Clone); wait 1"),
         new("Quit", "key Escape"),
