@@ -23,7 +23,8 @@ public sealed partial class SessionManager
 
     public void ScheduleLocalNotifications()
     {
-        if (IAPManager.instance.HasPendingPurchase())
+        // On the way to a market the quests of one game may meet the settings of the other. The last reminders hold.
+        if (IAPManager.instance.HasPendingPurchase() || GameManager.instance.switchingMode)
             return;
         var notifications = m_scheduledLocalNotifications;
         notifications.Clear();

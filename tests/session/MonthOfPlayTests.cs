@@ -63,10 +63,11 @@ public sealed class MonthOfPlayTests : StartedGameTest
         () => ViewManager.instance.StackDialog<SettingsDialog>(),
         () => SessionManager.instance.SaveUserImmediately(),
         () => PrestigeManager.instance.Prestige(1, showRewards: true),
-        () => EnterMarket(),
-        () => Game.StartSteps(Game.SoftRestart()),
         PayAtTheStore,
-        () => RewardVideoManager.instance.TryDisplayRewardVideo("SparksVideo", null),
+        () => Game.StartSteps(Game.SoftRestart()),
+        // On the way to a market, when there is one.
+        () => _ = EnterMarket() || RewardVideoManager.instance.TryDisplayRewardVideo("SparksVideo", null),
+        () => TryStayInMarket(),
     ];
 
     [Fact]
@@ -197,11 +198,18 @@ public sealed class MonthOfPlayTests : StartedGameTest
         return true;
     }
 
-    private void VisitMarket()
+    private bool TryStayInMarket()
     {
         if (!EnterMarket())
-            return;
+            return false;
         WaitUntil(() => GameManager.IsReady() && Game.gameMode == GameMode.UserEvent);
+        return true;
+    }
+
+    private void VisitMarket()
+    {
+        if (!TryStayInMarket())
+            return;
         Play(minutes: 1);
         Game.StartSteps(Game.SwitchModeToDefault());
         WaitUntil(() => GameManager.IsReady() && Game.gameMode == GameMode.Default);
