@@ -100,7 +100,7 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         ViewManager.onDialog -= OnViewChanged;
         ViewManager.activeScreenUnloadedEvent -= OnViewChanged;
         board?.scrollRect?.Changed -= OnScrollRectChanged;
-        if (!GameManager.quitting && ViewManager.exists)
+        if (!GameManager.quitting && ViewManager.exists && TutorialManager.exists)
             GuidedHud.Refresh();
     }
 
