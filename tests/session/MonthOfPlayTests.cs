@@ -32,9 +32,6 @@ public sealed class MonthOfPlayTests : StartedGameTest
     [
         // The store's own page of offers, which a desktop doesn't have. Told at each start.
         "IAP Store Promotion is disabled in iap.json",
-        // A market has neither.
-        "Unable to load shop config.",
-        "No barrierLocator found.",
     ];
 
     private readonly Keeper m_keeper = new(Habit.Ordinary, () => ViewManager.instance.GetGameboard());

@@ -8,8 +8,8 @@ namespace Moonforge.Tests.Views;
 /// <summary>Everything that the game can show, opened once by taps and left again.</summary>
 public sealed class ScreensTests : StartedGameTest
 {
-    /// <summary>What the samples bring about: subscriptions that no store has sold, and a market, which has neither shop nor ice.</summary>
-    private static readonly string[] s_expected = ["Updating subscription model for", "Unable to load shop config.", "No barrierLocator found."];
+    /// <summary>What the samples bring about: subscriptions that no store has sold.</summary>
+    private static readonly string[] s_expected = ["Updating subscription model for"];
 
     private readonly HashSet<Type> _seen = [];
 
