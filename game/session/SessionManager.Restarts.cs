@@ -43,9 +43,15 @@ public sealed partial class SessionManager
     public void SaveAndRestartSession(bool forceDLCUpdate)
     {
         if (initialized)
+        {
+            // Behind the panel the carriers put down their goods, which belong into this save.
+            ViewManager.instance.ShowLoadingPanel();
             SaveUserImmediately(Restart, forceSave: true);
+        }
         else
+        {
             Restart();
+        }
 
         void Restart() => RestartSession(forceHardRestart: true, forceDLCUpdate);
     }

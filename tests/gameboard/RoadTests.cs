@@ -1,7 +1,9 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -109,8 +111,10 @@ public sealed class RoadTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Whoever_leaves_in_the_middle_of_a_trip_finds_the_goods_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_in_the_middle_of_a_trip_finds_the_goods_again(bool changesLanguage)
     {
         OpenTown();
         User!.investments[STALL].storage = 1000;
@@ -121,7 +125,10 @@ public sealed class RoadTests : StartedGameTest
         Board.sellerLocator!.TryTriggerDrones();
         WaitUntil(() => Board.GetDronesStashAmount(GATE) > 0);
 
-        RestartProgram();
+        if (changesLanguage)
+            ChangeSession();
+        else
+            RestartProgram();
         Assert.Equal(goods, Points + Buildings.GetInvestmentStorage(STALL) + Buildings.GetInvestmentStorage(LODGE));
     }
 
@@ -132,6 +139,13 @@ public sealed class RoadTests : StartedGameTest
         foreach (var name in new[] { GATE, LODGE, STALL })
             Assert.True(Buildings.PurchaseInvestment(name, 1));
         ViewManager.instance.CloseAllDialogs();
+    }
+
+    private void ChangeSession()
+    {
+        SessionManager.instance.SaveAndRestartSession(forceDLCUpdate: false);
+        WaitUntil(() => !GameManager.IsReady());
+        WaitUntil(GameManager.IsReady);
     }
 
     private static void Automate()

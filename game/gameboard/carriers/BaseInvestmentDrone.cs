@@ -98,8 +98,9 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
     /// <summary>Nothing of a trip is saved, so the goods are put down before the town is.</summary>
     public void ReturnGoods()
     {
-        if (stashAmount > 0)
-            store?.ModifyStorage(stashAmount);
+        if (stashAmount <= 0)
+            return;
+        store?.ModifyStorage(stashAmount);
         ResetStash();
     }
 
