@@ -62,7 +62,8 @@ internal static class SampleDialogs
         ["missing"] = OpenMissing,
         ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),
         ["bought"] = OpenBought,
-        ["gained"] = () => ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(7200, new() { ["Points"] = 1_842_000, ["Workers"] = 12 }, null),
+        ["gained"] = () => ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(
+            7200, new() { ["Points"] = 1_842_000, ["Workers"] = 12 }, ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
         ["ahead"] = () => DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
         ["pack"] = () => DialogHelper.DisplayPackRewardsPreviewDialog(LootManager.instance.GetPackRewardsWithName("TowerChest")),
         ["filmpass"] = () => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Gallery", subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]),

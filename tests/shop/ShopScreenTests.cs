@@ -220,7 +220,7 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.IsType<LootCratePurchaseStartDialog>(Dialog);
     }
 
-    /// <summary>At the end of the road. A dialog that couldn't be paid asks again.</summary>
+    /// <summary>At the end of the road. A dialog that couldn't be paid asks again, and one that was paid offers more for less.</summary>
     [Fact]
     public void Whoever_looks_ahead_pays_once()
     {
@@ -234,11 +234,17 @@ public sealed class ShopScreenTests : StartedGameTest
         var points = Balance("Points");
         Player.Tap("TimeWarpDialog/AcceptButton");
         Player.Tap("TimeWarpDialog/AcceptButton");
+        Frames(20);
+        // This tap still belongs to the dialog before.
+        Player.Tap("TimeWarpCompleteNarratorDialog/AcceptButton");
         Frames(30);
-        Assert.Null(Dialog);
         Assert.Equal(88, Balance("Premium"));
         Assert.True(Balance("Points") > points);
-        // The next one is no cheaper: this was no second one at once.
+        TapAndWait("TimeWarpCompleteNarratorDialog/AcceptButton");
+        Assert.Equal(79, Balance("Premium"));
+        TapAndWait("TimeWarpCompleteNarratorDialog/CancelButton");
+        Assert.Null(Dialog);
+        Assert.Equal(79, Balance("Premium"));
         Assert.Equal(12, ((ResourceCost)Dealer.GetShopItemConfig("TwoHours")!.GetCost()!).GetAmount());
     }
 

@@ -15,7 +15,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     private const float UPDATE_INTERVAL = 1;
 
     /// <summary>Seconds for which nobody can have read what he would buy.</summary>
-    private const double HASTE = 0.4;
+    public const double HASTE = 0.4;
     private const float HOP = 34;
     private const float HOP_TIME = 0.16f;
 
@@ -23,12 +23,14 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     public Image? shopItemIcon;
 
     private float m_updateInterval;
-    private bool m_isAccepted;
 
     public IShopItemConfig? shopItemConfig { get; private set; }
 
     /// <summary>A tap now was meant for what was here before.</summary>
     protected bool isTooEarly => secondsInView < HASTE;
+
+    /// <summary>The player buys it, so the next one may be cheaper.</summary>
+    protected bool isAccepted { get; set; }
 
     public override void Populate(ConfirmDialog.Options? options)
     {
@@ -48,7 +50,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     {
         if (isClosing || isTooEarly)
             return;
-        m_isAccepted = true;
+        isAccepted = true;
         base.OnAcceptButtonClick();
     }
 
@@ -78,7 +80,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     protected override void OnClosed()
     {
         base.OnClosed();
-        if (!m_isAccepted)
+        if (!isAccepted)
             ShopManager.instance.CancelRebuy(shopItemConfig);
     }
 

@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Tutorials;
 using Moonforge.Views;
@@ -15,6 +16,10 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
     public SceneObject? rebuyTimeWarpText;
 
     private TimeWarpShopItemConfig? m_shopItemConfig;
+    private bool m_isAccepted;
+
+    /// <summary>A tap now was the second one on the last price.</summary>
+    private bool isTooEarly => secondsInView < BasePurchaseDialog.HASTE;
 
     public void Populate(int timeWarpDuration, Dictionary<string, double>? resourcesGained, TimeWarpShopItemConfig? shopItemConfig)
     {
@@ -30,10 +35,12 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
             forceClose = true,
             acceptButtonVisible = m_shopItemConfig != null,
             acceptButtonText = m_shopItemConfig?.LocalizeCost(),
+            acceptButtonIconSprite = m_shopItemConfig?.GetCost()?.GetIcon(),
             cancelButtonVisible = true,
             cancelButtonText = texts.GetText(m_shopItemConfig == null ? "OK" : "Cancel"),
             cancelButtonBackgroundSprite = m_shopItemConfig == null ? SpriteManager.instance.LoadSprite("ButtonGreen") : null,
         });
+        acceptButton?.GetComponent<PriceLook>()?.Show(!ShopManager.instance.CanPurchaseShopItem(m_shopItemConfig));
         iconizedListCellLayout?.PopulateCells(IconizedListHelper.GetCellDatas(resourcesGained), sort: true);
         rebuyTimeWarpText?.SetActive(m_shopItemConfig != null);
         Track(AnalyticsHelper.NAV_ACTION_IMPRESSION);
@@ -41,20 +48,27 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing)
+        if (isClosing || isTooEarly)
             return;
+        m_isAccepted = true;
         base.OnAcceptButtonClick();
         Track(AnalyticsHelper.NAV_ACTION_CLICKED);
-        ShopManager.instance.PurchaseNoConfirmation(m_shopItemConfig, GetType().Name, null);
+        ShopManager.instance.PurchaseNoConfirmation(m_shopItemConfig, GetType().Name, DialogHelper.DisplayTimeWarpCompleteDialog);
     }
 
     public override void OnCancelButtonClick()
     {
-        if (isClosing)
+        if (isClosing || isTooEarly)
             return;
         base.OnCancelButtonClick();
         Track("dismissed");
-        ShopManager.instance.CancelRebuy(m_shopItemConfig);
+    }
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        if (!m_isAccepted)
+            ShopManager.instance.CancelRebuy(m_shopItemConfig);
     }
 
     private void Track(string action)

@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Views;
 
@@ -11,13 +12,8 @@ public sealed class TimeWarpDialog : BasePurchaseDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || isTooEarly)
-            return;
-        ShopManager.instance.PurchaseNoConfirmation(shopItemConfig, nameof(TimeWarpDialog), (_, rewards) =>
-        {
-            Close();
-            ViewManager.instance.SendToCounters(rewards ?? []);
-        });
+        if (!isClosing && !isTooEarly)
+            ShopManager.instance.PurchaseNoConfirmation(shopItemConfig, nameof(TimeWarpDialog), OnPurchaseSuccess);
     }
 
     protected override void PopulateItem(IShopItemConfig item) => hoursText?.Text = ShopItemUIHelper.GetTitle(item) ?? "";
@@ -26,5 +22,12 @@ public sealed class TimeWarpDialog : BasePurchaseDialog
     {
         base.Refresh();
         rewardText?.Text = ShopItemUIHelper.GetInfo(shopItemConfig) ?? "";
+    }
+
+    private void OnPurchaseSuccess(IShopItemConfig item, List<IReward>? rewards)
+    {
+        isAccepted = true;
+        Close();
+        DialogHelper.DisplayTimeWarpCompleteDialog(item, rewards);
     }
 }
