@@ -61,7 +61,7 @@ internal static class SampleDialogs
         ["buyhand"] = () => Buy(ShopManager.instance.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0].name),
         ["missing"] = OpenMissing,
         ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),
-        ["bought"] = OpenBought,
+        ["bought"] = () => DialogHelper.DisplayPurchaseCompletedConfirmDialog("PurchasesProcessed", s_rewards),
         ["gained"] = () => ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(
             7200, new() { ["Points"] = 1_842_000, ["Workers"] = 12 }, ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
         ["ahead"] = () => DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig("TwoHours") as TimeWarpShopItemConfig),
@@ -156,9 +156,6 @@ internal static class SampleDialogs
         RewardHelper.ApplyRewards(rewards);
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = PrefabManager.instance.GetPrefab("ChestLegendary") });
     }
-
-    private static void OpenBought() => ViewManager.instance.StackDialog<PurchaseCompletedConfirmDialog>()?.Populate(
-        new PurchaseCompletedConfirmDialog.Options { rewards = s_rewards, acceptButtonText = Text("OK") });
 
     /// <summary>More than fit on the screen at once.</summary>
     private static void OpenManyRewards() => DialogHelper.DisplayRewardConfirmDialog(new()

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Platform;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -14,6 +15,8 @@ public sealed partial class IAPManager
 {
     /// <summary>Paid for, but not to be had now: they wait for the next start, or for the player to ask again.</summary>
     private readonly List<IAPPurchase> m_stuckPurchases = [];
+
+    private readonly List<IReward> m_unpackedRewards = [];
 
     private bool m_pendingProvisionInProgress;
     private bool m_canShowProcessingPurchasesAlert = true;
@@ -139,13 +142,22 @@ public sealed partial class IAPManager
 
     private void OnConsumeSuccess()
     {
-        if (m_pendingProvisionInProgress && pendingProvisionQueue.Count == 0 && !m_canShowProcessingPurchasesAlert)
-        {
-            if (m_processingPurchasesAlert.Exists())
-                m_processingPurchasesAlert.Close(skipTween: true);
-            DialogHelper.DisplayAlertDialog("PurchasesProcessed");
-        }
+        if (m_pendingProvisionInProgress && !m_canShowProcessingPurchasesAlert)
+            Unpack(m_pendingPurchase!);
         OnPurchaseComplete(isOver: true);
+    }
+
+    /// <summary>Puts a delivery to the others, and shows all of them after the last one.</summary>
+    private void Unpack(IAPPurchase purchase)
+    {
+        var known = UserManager.instance.GetDefaultGameModeUser()?.realMoneyCacheData?.Find(known => known.transactionId == purchase.transactionId);
+        m_unpackedRewards.AddRange(known?.rewards ?? []);
+        if (pendingProvisionQueue.Count > 0)
+            return;
+        if (m_processingPurchasesAlert.Exists())
+            m_processingPurchasesAlert.Close(skipTween: true);
+        DialogHelper.DisplayPurchaseCompletedConfirmDialog("PurchasesProcessed", RewardHelper.CombineRewards(m_unpackedRewards));
+        m_unpackedRewards.Clear();
     }
 
     private void OnConsumeFailure(string reason)

@@ -54,6 +54,19 @@ public static partial class DialogHelper
         }
     }
 
+    /// <summary>A message by its text key, as of an alert, and what has arrived.</summary>
+    public static PurchaseCompletedConfirmDialog? DisplayPurchaseCompletedConfirmDialog(string key, List<IReward>? rewards)
+    {
+        var dialog = ViewManager.instance.StackDialog<PurchaseCompletedConfirmDialog>();
+        dialog?.Populate(new PurchaseCompletedConfirmDialog.Options
+        {
+            titleText = LocalizationManager.instance.GetPrefixedText("AlertTitle_", key),
+            messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", key),
+            rewards = rewards,
+        });
+        return dialog;
+    }
+
     /// <summary>A chest among other rewards.</summary>
     public static PackRewardsPreviewDialog? DisplayPackRewardsPreviewDialog(PackRewards? packRewards, bool hideCurrentDialog = true)
     {

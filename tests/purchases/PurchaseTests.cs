@@ -78,6 +78,9 @@ public sealed class PurchaseTests : StartedGameTest
         Frames(60);
         AssertBought(count);
         Assert.Equal(count == 1, User!.pendingPurchaseProductId == null && User.pendingPurchases!.Count == 0);
+        // What comes late is shown, since nobody waits for it.
+        var isLate = point is "paid" or "checked" or "granted" or "saved";
+        Assert.Equal(isLate ? 550 : null, ((Dialog as PurchaseCompletedConfirmDialog)?.rewardCellLayout!.GetCells().Single().data as ResourceReward)?.amount);
 
         RestartProgram();
         Frames(60);

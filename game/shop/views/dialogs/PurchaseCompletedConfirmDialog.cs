@@ -1,9 +1,10 @@
 using Moonforge.Economy;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Shop;
 
-/// <summary>What a purchase has brought.</summary>
+/// <summary>What was paid for earlier, and has arrived by now.</summary>
 public sealed class PurchaseCompletedConfirmDialog : ConfirmDialog
 {
     public RewardCellLayout? rewardCellLayout;
@@ -11,7 +12,11 @@ public sealed class PurchaseCompletedConfirmDialog : ConfirmDialog
     public override void Populate(ConfirmDialog.Options? options)
     {
         base.Populate(options);
-        rewardCellLayout?.PopulateCells((options as Options)?.rewards, sort: true);
+        var rewards = (options as Options)?.rewards;
+        rewardCellLayout?.PopulateCells(rewards, sort: true);
+        SetActive(rewardCellLayout, rewards is { Count: > 0 }, suppressDebugLog: true);
+        // Whoever is new introduces himself as soon as this dialog is closed.
+        WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(PurchaseCompletedConfirmDialog));
     }
 
     public new sealed class Options : ConfirmDialog.Options
