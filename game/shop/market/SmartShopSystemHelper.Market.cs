@@ -36,31 +36,16 @@ public static partial class SmartShopSystemHelper
         return [.. offers.Select(category.BuildShopItem).OfType<IShopItemConfig>()];
     }
 
-    /// <summary>Who is on offer, the common ones first. Free places are drawn for, rarity by rarity in turn.</summary>
+    /// <summary>Who is on offer, the common ones first. Free places are drawn for.</summary>
     public static List<PurchaseCounterShopItemModel> GetWorkerConfigsForBlackMarketShopItemConfigs(List<WorkerRarity> rarities, int maxItems)
     {
         var market = UserManager.instance.GetSmartShopItemModelsByName(ShopCategory.BLACK_MARKET_WORKERS, createIfEmpty: true) ?? [];
         var offers = market.Values.OfType<PurchaseCounterShopItemModel>().ToList();
-        if (offers.Count < maxItems)
+        foreach (var name in DrawWorkers(rarities).Where(name => !market.ContainsKey(name)).Take(maxItems - offers.Count))
         {
-            var prestige = PrestigeManager.instance;
-            var workers = prestige.GetAutomationWorkersInPrestigeLevel(prestige.GetTotalPrestigeLevel());
-            var pools = GroupAndSortWorkerNamesByRarity(workers, rarities, SortWorkerNamesForSmartWorkerShopItemConfigs) ?? [];
-            var turns = pools.Keys.Order().ToList();
-            for (var turn = 0; offers.Count < maxItems && pools.Count > 0; turn = (turn + 1) % turns.Count)
-            {
-                if (!pools.TryGetValue(turns[turn], out var pool))
-                    continue;
-                var pick = DrawWorker(pool);
-                pool.Remove(pick);
-                if (pool.Count == 0)
-                    pools.Remove(turns[turn]);
-                if (market.ContainsKey(pick))
-                    continue;
-                var offer = new PurchaseCounterShopItemModel { name = pick, rewardNames = [pick] };
-                offers.Add(offer);
-                RecordSmartShopItem(ShopCategory.BLACK_MARKET_WORKERS, offer, createIfEmpty: true);
-            }
+            var offer = new PurchaseCounterShopItemModel { name = name, rewardNames = [name] };
+            offers.Add(offer);
+            RecordSmartShopItem(ShopCategory.BLACK_MARKET_WORKERS, offer, createIfEmpty: true);
         }
         return [.. offers.OrderBy(offer => WorkerManager.instance.GetWorkerRarity(offer.name))];
     }
@@ -154,6 +139,25 @@ public static partial class SmartShopSystemHelper
         if (resources > 0)
             cost += costs.ConvertRewardCost(WORKERS, resources);
         return Math.Max(1, Math.Floor(cost));
+    }
+
+    /// <summary>Everybody whom the crater needs, one of each rarity in turn.</summary>
+    private static IEnumerable<string> DrawWorkers(List<WorkerRarity> rarities)
+    {
+        var prestige = PrestigeManager.instance;
+        var workers = prestige.GetAutomationWorkersInPrestigeLevel(prestige.GetTotalPrestigeLevel());
+        var pools = GroupAndSortWorkerNamesByRarity(workers, rarities, SortWorkerNamesForSmartWorkerShopItemConfigs) ?? [];
+        while (pools.Count > 0)
+        {
+            foreach (var (rarity, pool) in pools.OrderBy(entry => entry.Key).ToList())
+            {
+                var pick = DrawWorker(pool);
+                pool.Remove(pick);
+                if (pool.Count == 0)
+                    pools.Remove(rarity);
+                yield return pick;
+            }
+        }
     }
 
     /// <summary>Somebody's chance is as high as the number of cards missing for the next level.</summary>
