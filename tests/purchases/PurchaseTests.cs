@@ -4,6 +4,7 @@ using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Purchases;
 
@@ -88,12 +89,15 @@ public sealed class PurchaseTests : StartedGameTest
         Assert.Null(Dialog);
     }
 
-    /// <summary>The offer is no more when the goods arrive, and another one is sold under the same price.</summary>
+    /// <summary>
+    /// The offer is no more when the goods arrive, and another one is sold under the same price. Somebody new introduces
+    /// himself all the same.
+    /// </summary>
     [Fact]
     public void The_player_gets_what_the_offer_promised()
     {
         var offer = new IAPConverterShopItemConfig { name = "Special", overrideIAPBundleName = "Offer499" };
-        offer.AddIAPFillerReward(new ResourceReward { resourceName = "Workers", amount = 700 });
+        offer.AddIAPFillerReward(new WorkerCardReward { workerName = "Selene", count = 3 });
         Buy(offer);
         StopAt("paid");
         Answer("BuyButton");
@@ -103,9 +107,13 @@ public sealed class PurchaseTests : StartedGameTest
         // Too early: the store hasn't opened yet.
         IAPManager.instance.Purchase("Offer499", null, null);
         WaitUntil(() => Counter("Purchase_Special") > 0);
-        Assert.Equal(700, ResourceManager.instance.GetResourceAmount("Workers"));
+        Assert.Equal(3, WorkerManager.instance.GetWorkerCards("Selene"));
         Assert.Equal(_firstStarglass, Starglass);
         Assert.Equal(("Special", 499), (User!.realMoneyCacheData![0].shopItemName, User.realMoneyCacheData[0].realMoneyCost));
+        Frames(30);
+        Player.Tap("PurchaseCompletedConfirmDialog/AcceptButton");
+        Frames(30);
+        Assert.IsType<WorkerUnlockDialog>(Dialog);
     }
 
     private void StopAt(string point)
