@@ -12,10 +12,10 @@ namespace Moonforge.Shop;
 /// </summary>
 public abstract class BasePurchaseDialog : ConfirmDialog
 {
-    private const float UPDATE_INTERVAL = 1;
-
     /// <summary>Seconds for which nobody can have read what he would buy.</summary>
     public const double HASTE = 0.4;
+
+    private const float UPDATE_INTERVAL = 1;
     private const float HOP = 34;
     private const float HOP_TIME = 0.16f;
 
