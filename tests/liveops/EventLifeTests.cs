@@ -231,7 +231,7 @@ public sealed class EventLifeTests : StartedGameTest
     {
         BecomeKeeper();
         var (first, second) = (Run, Events.scheduleConfigsByName["002;lantern_event"]);
-        Assert.All(GetOthers(first, 0), other => Assert.Equal(0, other.laurels));
+        Assert.Empty(GetOthers(first, 0));
         Assert.InRange(GetOthers(first, 0.5)[0].laurels, 40, 50);
         var winners = GetOthers(first, 1);
         Assert.Equal((95, 5), (winners[0].laurels, winners[^1].laurels));
