@@ -100,6 +100,12 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntilFree(() => Dialog == null);
         Tap("GeneratorLocator2/PurchaseButton");
         Assert.Equal(1, InvestmentManager.instance.GetInvestmentLevel("SoupKettle"));
+        DialogHelper.DisplayProgressionLeaderboardDialog();
+        WaitUntil(() => !Dialog!.areSelectableComponentsDisabled);
+        Tap("Page2Button");
+        Assert.Contains("Trade your way to the top", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("#1: Lighthouse", Player.ReadTexts("DialogCanvas"));
+        Tap("CloseButton");
         User!.resources["CraftingToken"] = 10;
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
         WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
