@@ -40,7 +40,7 @@ internal static class Rivals
         return Math.Floor(1 + pace * (HeadStart + days)) * ProgressionLeaderboardScore.PRIMARY_SCORE_BUFF;
     });
 
-    /// <summary>Where they stand in a run of an event. All begin with nothing, and each time others are ahead.</summary>
+    /// <summary>Where they stand in a run of an event, from their first token on. Each time others are ahead.</summary>
     public static IEnumerable<CloudScriptLeaderboardEntry> GetEntries(EventRun run, int now) => GetEntries(run.Start / TimeUtil.SECONDS_PER_DAY, rank =>
     {
         var secondsPerToken = (run.End - run.Start) / (FewestEventTokens + rank * (MostEventTokens - FewestEventTokens));
@@ -58,5 +58,5 @@ internal static class Rivals
             PlayFabId = $"RIVAL_{i}",
             DisplayName = name,
             StatValue = getScore((i * Shuffle + turn) % s_names.Length / (s_names.Length - 1.0)),
-        });
+        }).Where(rival => rival.StatValue > 0);
 }

@@ -100,6 +100,12 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntilFree(() => Dialog == null);
         Tap("GeneratorLocator2/PurchaseButton");
         Assert.Equal(1, InvestmentManager.instance.GetInvestmentLevel("SoupKettle"));
+        DialogHelper.DisplayProgressionLeaderboardDialog();
+        WaitUntil(() => !Dialog!.areSelectableComponentsDisabled);
+        Tap("Page2Button");
+        Assert.Contains("Trade your way to the top", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("#1: Lighthouse", Player.ReadTexts("DialogCanvas"));
+        Tap("CloseButton");
         User!.resources["CraftingToken"] = 10;
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
         WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
@@ -231,7 +237,7 @@ public sealed class EventLifeTests : StartedGameTest
     {
         BecomeKeeper();
         var (first, second) = (Run, Events.scheduleConfigsByName["002;lantern_event"]);
-        Assert.All(GetOthers(first, 0), other => Assert.Equal(0, other.laurels));
+        Assert.Empty(GetOthers(first, 0));
         Assert.InRange(GetOthers(first, 0.5)[0].laurels, 40, 50);
         var winners = GetOthers(first, 1);
         Assert.Equal((95, 5), (winners[0].laurels, winners[^1].laurels));

@@ -191,6 +191,8 @@ public sealed class MonthOfPlayTests : StartedGameTest
         var events = UserEventManager.instance;
         if (!events.IsReadyAndUnlocked() || events.GetEligibleScheduleName() is not { } market || !events.CanActivateEvent(market))
             return false;
+        // As on every way there: what is shown of the town has no business at a market.
+        ViewManager.instance.CloseAllDialogs();
         Game.StartSteps(Game.SwitchModeToUserEvent(market));
         return true;
     }

@@ -132,7 +132,7 @@ public sealed class LeaderboardTests : StartedGameTest
         Frames(30);
         Assert.True(dialog.areSelectableComponentsDisabled);
         Frames(110, 0.1);
-        Assert.Contains("NO LIST YET", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("ERROR", Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Frames(60);
         Assert.Same(dialog, Dialog);

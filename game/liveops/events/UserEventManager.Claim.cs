@@ -35,7 +35,7 @@ public sealed partial class UserEventManager
 
     private IEnumerator<Wait> ClaimLastExpiredEventRewards()
     {
-        while (!initialized || !GameManager.IsReady() || !IsPlayerFree())
+        while (!initialized || !GameManager.IsReady() || IsPlayerBusy())
             yield return Wait.Seconds(UPDATE_INTERVAL);
         if (!IsInMainGame() || GetLastExpiredScheduleConfig() is not { } schedule)
             yield break;

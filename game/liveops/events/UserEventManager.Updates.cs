@@ -53,7 +53,7 @@ public sealed partial class UserEventManager
     /// <summary>Tells of the open run, once, and only when nothing else is before the player.</summary>
     public void TryDisplayInterstitialDialog()
     {
-        if (!IsInMainGame() || !IsPlayerFree() || GetEligibleScheduleConfig() is not { } schedule)
+        if (!IsInMainGame() || IsPlayerBusy() || GetEligibleScheduleConfig() is not { } schedule)
             return;
         var flag = HAS_SEEN_EVENT_INTERSTITIAL_FLAG + schedule.name;
         if (UserManager.instance.GetFlag(flag))
@@ -88,10 +88,10 @@ public sealed partial class UserEventManager
             RefreshRedDotState();
     }
 
-    /// <summary>Nobody wants to hear of events in the middle of something.</summary>
-    public static bool IsPlayerFree() => !ViewManager.instance.activeDialog.Exists()
-        && !PrestigeManager.instance.resetting
-        && !IAPManager.instance.HasPendingPurchase();
+    /// <summary>In the middle of something nobody wants to hear of events.</summary>
+    public static bool IsPlayerBusy() => ViewManager.instance.activeDialog.Exists()
+        || PrestigeManager.instance.resetting
+        || IAPManager.instance.HasPendingPurchase();
 
     /// <summary>Says that the event is over. However that is put away, the way leads home.</summary>
     private void LeaveExpiredEvent()

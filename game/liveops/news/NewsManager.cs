@@ -46,7 +46,7 @@ public sealed partial class NewsManager : BaseManager<NewsManager>
     {
         if (!(shouldDisplayMessages || HasFreeLocation()) || !isReady || !GameManager.IsReady())
             return;
-        if (shouldDisplayMessages && UserEventManager.IsPlayerFree())
+        if (shouldDisplayMessages && !UserEventManager.IsPlayerBusy())
             DisplayMessages();
         ShowCrossPromotion();
     }

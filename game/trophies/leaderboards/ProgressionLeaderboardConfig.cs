@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Rules;
 
@@ -10,6 +11,7 @@ public class ProgressionLeaderboardConfig
     /// <summary>There is a leaderboard while they are met.</summary>
     public List<IPrerequisite>? prereqs;
 
+    [TextKey("LeaderboardDescription_")]
     public string? leaderboardName;
 
     /// <summary>The class of its scores; see <see cref="BaseLeaderboardScore"/>.</summary>
@@ -50,8 +52,13 @@ public class ProgressionLeaderboardConfig
 
     public Sprite? LoadTierBackground(int tier) => LoadTierSprite(tierBackgroundPrefix, tier);
 
-    public string LocalizeDescription() => LocalizationManager.instance.GetPrefixedText(
-        "LeaderboardDescription_", ProgressionLeaderboardManager.instance.GetLeaderboardName());
+    /// <summary>A run of an event may have a text of its own.</summary>
+    public string LocalizeDescription()
+    {
+        const string DESCRIPTION = "LeaderboardDescription_";
+        var (texts, runName) = (LocalizationManager.instance, ProgressionLeaderboardManager.instance.GetLeaderboardName());
+        return texts.GetPrefixedText(DESCRIPTION, texts.HasPrefixedText(DESCRIPTION, runName) ? runName : leaderboardName);
+    }
 
     private static Sprite? LoadTierSprite(string? prefix, int tier) =>
         HasKey(prefix, tier) ? SpriteManager.instance.LoadPrefixedSprite(prefix!, tier.ToString()) : null;

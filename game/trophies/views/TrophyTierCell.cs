@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Views;
 
@@ -16,6 +17,9 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
     public Image? cellNumberBackgroundGold;
     public Label? trophyDesc;
     public RewardCellLayout? rewardCellLayout;
+
+    /// <summary>Shows what else comes by mail.</summary>
+    public RewardCell? extraRewardCell;
     public Label? rewardCellText;
     public Label? statusText;
     public Label? completedText;
@@ -34,6 +38,7 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
     {
         base.Populate(data);
         SetText(cellNumberText, data.tier.ToString());
+        SetActive(extraRewardCell, false, suppressDebugLog: true);
         SetActive(allMilestonesCompletedText, data.allTiersComplete, suppressDebugLog: true);
         foreach (var part in new Component?[] { statusText, rewardCellLayout, rewardCellText, completedText, trophyDesc })
             SetActive(part, !data.allTiersComplete, suppressDebugLog: true);
@@ -69,9 +74,21 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
 
     private void PopulateGoal(CellData data)
     {
-        rewardCellLayout?.PopulateCells(TrophyManager.instance.GetTrophyTierRewards(data.trophyConfig, data.tier), sort: false);
+        var rewards = TrophyManager.instance.GetTrophyTierRewards(data.trophyConfig, data.tier);
+        rewardCellLayout?.PopulateCells(rewards, sort: false);
+        ShowLetter(rewards?.OfType<InboxReward>().FirstOrDefault());
         var trophy = data.trophyConfig;
         SetText(trophyDesc, trophy?.LocalizeDescription(data.tier, GetModel(trophy)), suppressDebugLog: true);
+    }
+
+    /// <summary>What comes by mail says itself what it is.</summary>
+    private void ShowLetter(InboxReward? letter)
+    {
+        SetText(rewardCellText, letter?.LocalizeFullCustomDescription(), suppressDebugLog: true);
+        if (letter?.extraReward is not { } extraReward)
+            return;
+        SetActive(extraRewardCell, true, suppressDebugLog: true);
+        extraRewardCell?.Populate(extraReward);
     }
 
     private string GetProgress(ITrophyConfig trophy) => trophy.GetObjective(data!.tier, GetModel(trophy)) is { } objective

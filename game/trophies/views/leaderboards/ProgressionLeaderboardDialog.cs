@@ -38,6 +38,8 @@ public sealed class ProgressionLeaderboardDialog
 
     private static ProgressionLeaderboardManager leaderboard => ProgressionLeaderboardManager.instance;
 
+    private static bool hasTierRewards => leaderboard.config?.hasTierRewards == true;
+
     private static bool isEvent => GameManager.instance.gameMode == GameMode.UserEvent;
 
     public void Populate()
@@ -86,7 +88,7 @@ public sealed class ProgressionLeaderboardDialog
     private void OnPageChangeEnd(int currentPage)
     {
         SetActive(page1Button, currentPage == 1, suppressDebugLog: true);
-        SetActive(page2Button, currentPage == 0, suppressDebugLog: true);
+        SetActive(page2Button, currentPage == 0 && hasTierRewards, suppressDebugLog: true);
         SetActive(refreshButton, currentPage == 0, suppressDebugLog: true);
     }
 
@@ -120,7 +122,7 @@ public sealed class ProgressionLeaderboardDialog
     private void RefreshCurrentTier()
     {
         var tier = leaderboard.GetCurrentTier();
-        var tierConfig = leaderboard.config?.hasTierRewards == true ? leaderboard.GetTierConfig(tier) : null;
+        var tierConfig = hasTierRewards ? leaderboard.GetTierConfig(tier) : null;
         SetActive(currentTierCell, tierConfig != null, suppressDebugLog: true);
         if (tierConfig != null)
             currentTierCell?.Populate(new(tier - 1, tierConfig));
@@ -128,7 +130,6 @@ public sealed class ProgressionLeaderboardDialog
 
     private void RefreshTiers()
     {
-        var hasTierRewards = leaderboard.config?.hasTierRewards == true;
         SetActive(tierCellLayout, hasTierRewards, suppressDebugLog: true);
         if (hasTierRewards)
         {

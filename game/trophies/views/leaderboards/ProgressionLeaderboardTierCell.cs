@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.LiveOps;
 using Moonforge.Views;
 
 namespace Moonforge.Trophies;
@@ -23,13 +24,18 @@ public sealed class ProgressionLeaderboardTierCell : BaseCell<ProgressionLeaderb
     public override void Populate(CellData data)
     {
         base.Populate(data);
+        // What comes by mail says itself what it is.
+        var letter = data.tier.reward as InboxReward;
         if (data.tier.reward is { } reward)
         {
             rewardCell?.Populate(reward);
-            SetText(description, reward.LocalizeName(), suppressDebugLog: true);
+            SetText(
+                description, letter?.LocalizeCustomDescription() is { Length: > 0 } text ? text : reward.LocalizeName(), suppressDebugLog: true);
         }
-        var name = showName ? ProgressionLeaderboardManager.instance.LocalizeTierName(data.tierIndex + 1) : null;
-        SetText(label, LocalizePlaces(data.tier) + (name == null ? "" : ": " + name), suppressDebugLog: true);
+        var name = letter?.LocalizeCustomName() is { Length: > 0 } title
+            ? title
+            : ProgressionLeaderboardManager.instance.LocalizeTierName(data.tierIndex + 1);
+        SetText(label, LocalizePlaces(data.tier) + (showName && name != null ? ": " + name : ""), suppressDebugLog: true);
         if ((tierBackgroundSprites?.ElementAtOrDefault(data.tierIndex) ?? defaultTierBackgroundSprite) is { } sprite)
             SetSprite(background, sprite);
     }
