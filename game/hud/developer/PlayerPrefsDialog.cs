@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Engine.Text;
 using Moonforge.Session;
@@ -10,6 +11,7 @@ public sealed class PlayerPrefsDialog : BaseDialog
 {
     public Label? bgmText;
     public Label? sfxText;
+    public SceneObject? lowPowerModeContainer;
     public Label? lowPowerModeText;
     public Label? playFabInfo;
 
@@ -39,9 +41,13 @@ public sealed class PlayerPrefsDialog : BaseDialog
         Refresh();
     }
 
+    public void OnLowPowerModeInfo() => DialogHelper.DisplayAlertDialog(
+        LocalizationManager.instance.GetText("LowPowerMode"), LocalizationManager.instance.GetText("LowPowerModeInfo"));
+
     protected override void OnStart()
     {
         Refresh();
+        lowPowerModeContainer?.SetActive(!QualitySettingsHelper.IsLowEndDevice());
         var backend = PlayFabManager.instance;
         var id = !backend.IsClientLoggedIn() ? LocalizationManager.instance.GetText("PlayFabNotLoggedIn")
             : string.IsNullOrEmpty(backend.playFabId) ? LocalizationManager.instance.GetText("PlayFabIdIsEmpty")
