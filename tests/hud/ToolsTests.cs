@@ -17,6 +17,8 @@ public sealed class ToolsTests : StartedGameTest
     {
         ViewManager.instance.StackDialog<DebugDialog>()!.Populate();
         ViewManager.instance.StackDialog<TimeTravelDialog>()!.Populate();
+        ViewManager.instance.StackDialog<PlayerPrefsDialog>();
+        Frames(1);
         Assert.Null(Dialog);
     }
 

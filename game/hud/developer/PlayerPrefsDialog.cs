@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -46,6 +47,11 @@ public sealed class PlayerPrefsDialog : BaseDialog
 
     protected override void OnStart()
     {
+        if (!EnvironmentManager.instance.developmentMode)
+        {
+            Close(skipTween: true);
+            return;
+        }
         Refresh();
         lowPowerModeContainer?.SetActive(!QualitySettingsHelper.IsLowEndDevice());
         var backend = PlayFabManager.instance;
