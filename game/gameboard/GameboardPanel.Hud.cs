@@ -59,5 +59,9 @@ public sealed partial class GameboardPanel
     }
 
     /// <summary>Below a full screen the board goes on working, undrawn.</summary>
-    private void ShowBoard(bool isShown) => scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
+    private void ShowBoard(bool isShown)
+    {
+        scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
+        topHUDPanel?.SetShadeHidden(!isShown);
+    }
 }

@@ -7,7 +7,6 @@ public sealed partial class GameboardPanel
         allowPrestigeButton = true,
         showBuyMoreButton = true,
         showQuestButtons = true,
-        showUserEventButtons = true,
         highlightHighPriorityNavigationButton = true,
     };
 
@@ -27,7 +26,6 @@ public sealed partial class GameboardPanel
 
         public bool showBuyMoreButton;
         public bool showQuestButtons;
-        public bool showUserEventButtons;
 
         /// <summary>What has something to tell stands beside the menu button.</summary>
         public bool highlightHighPriorityNavigationButton;

@@ -144,8 +144,8 @@ public sealed class FilmTests : StartedGameTest
     [Fact]
     public void Two_films_make_a_double_shift_and_then_there_is_none_for_a_while()
     {
-        WaitUntil(() => Player.FindOrNull("WatchAdButtonGameobject") != null);
-        Player.Tap("WatchAdButtonGameobject");
+        WaitUntil(() => Player.FindOrNull("WatchAdButton") != null);
+        Player.Tap("WatchAdButton");
         Frames(30);
         Assert.Contains(Player.ReadTexts("StackableAdsDialog"), text => text.EndsWith("Films left: 2", StringComparison.Ordinal));
         for (var i = 0; i < 2; i++)
@@ -158,7 +158,7 @@ public sealed class FilmTests : StartedGameTest
         Player.Tap("ContinueButton");
         Frames(90);
         Assert.Null(Dialog);
-        Assert.Equal("7h 59m", Player.ReadTexts("WatchAdButtonGameobject").Single());
+        Assert.Equal("7h 59m", Player.ReadTexts("WatchAdButton").Single());
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class CalendarScreenTests : StartedGameTest
         CloseAll();
 
         // It comes by itself once a day.
-        Player.Tap("ExpeditionButtonGameobject");
+        Player.Tap("ExpeditionButton");
         Frames(150);
         Assert.IsType<ExpeditionDialog>(Dialog);
         Assert.Equal(glass + 10, Glass);

@@ -74,6 +74,7 @@ public sealed class TopPanelTests : StartedGameTest
         WaitUntil(() => Panel.cycleTimerText!.Text.Contains('h'), seconds: 5);
         Assert.False(Panel.prestigeMilestoneMarksPanel!.Object.ActiveSelf);
         Assert.Equal(["Orbit", "2d 23h", "48x", "0"], Player.ReadTexts("SoftWallStatsContainer"));
+        Assert.Null(Player.FindOrNull("EventLeaderboardButton"));
         // The last hour is counted by seconds.
         var prestige = PrestigeManager.instance;
         var start = TimeManager.instance.GetServerTime() + 3600 - prestige.GetCurrentCycleConfig()!.cyclePeriod;

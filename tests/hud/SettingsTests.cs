@@ -24,6 +24,12 @@ public sealed class SettingsTests : StartedGameTest
 
         music.OnToggleButtonClick();
         Assert.False(PlayerPrefsManager.instance.muteMusic);
+
+        // To ask what it means switches nothing.
+        Player.Tap("SettingOptionCellLayout/InfoButton");
+        Frames(30);
+        Assert.Contains("SAVE POWER", Player.ReadTexts("DialogCanvas"));
+        Assert.False(PlayerPrefsManager.instance.lowPowerMode);
     }
 
     [Fact]

@@ -52,6 +52,8 @@ public sealed class EventLifeTests : StartedGameTest
         // Most of the others have fewer in the end.
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
         WaitUntil(() => ProgressionLeaderboardManager.instance.GetCurrentPosition() > 0);
+        Tap("EventLeaderboardButton");
+        Assert.IsType<ProgressionLeaderboardDialog>(Dialog);
 
         RestartAt(Run.GetStartTimestamp() + DAY);
         Assert.Equal(GameMode.Default, Game.gameMode);

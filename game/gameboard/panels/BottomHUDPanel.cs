@@ -31,10 +31,4 @@ public sealed class BottomHUDPanel : BaseBehaviour
     }
 
     public void SetShadeHidden(bool hidden) => bottomPanelInstance?.shade?.SetActive(!hidden);
-
-    public void SetWatchAdButtonVisible(bool visible) => bottomPanelInstance?.watchAdButtonGameobject?.SetActive(visible);
-
-    public void SetHomebaseButtonVisible(bool visible) => bottomPanelInstance?.homebaseButtonGameobject?.SetActive(visible);
-
-    public void SetExpeditionButtonVisible(bool visible) => bottomPanelInstance?.expeditionButtonGameobject?.SetActive(visible);
 }

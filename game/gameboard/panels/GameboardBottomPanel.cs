@@ -16,10 +16,6 @@ public sealed class GameboardBottomPanel : NavigationBar
     /// <summary>What can be had for nothing.</summary>
     public SceneObject? gifts;
 
-    public SceneObject? watchAdButtonGameobject;
-    public SceneObject? expeditionButtonGameobject;
-    public SceneObject? homebaseButtonGameobject;
-
     /// <summary>Where the guide points when it means the whole panel.</summary>
     public SceneObject? pointerTarget;
 

@@ -16,7 +16,7 @@ public partial class GameboardTopPanel
     private const string LAURELS = "LeaderboardToken";
 
     public SceneObject? prestigeInfoContainer;
-    public SceneObject? questProgressFrame;
+    public Image? questProgressFrame;
     public SceneObject? nextSeasonIconContainer;
     public Image? nextSeasonIcon;
     public SceneObject? craterButton;
@@ -68,7 +68,8 @@ public partial class GameboardTopPanel
     {
         var hasCycles = prestige.ActiveLevelHasCycles();
         softWallStatsContainer?.SetActive(hasCycles);
-        questProgressFrame?.SetActive(!hasCycles);
+        SetActive(questProgressFrame, !hasCycles, suppressDebugLog: true);
+        SetSprite(questProgressFrame, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "QuestProgressFrame"), suppressDebugLog: true);
         nextSeasonIconContainer?.SetActive(!hasCycles);
         craterButton?.SetActive(!hasCycles && prestige.activeLevelConfig?.productionBonus > 0);
         SetActive(prestigeMilestoneMarksPanel, !hasCycles, suppressDebugLog: true);

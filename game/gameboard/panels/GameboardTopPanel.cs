@@ -18,7 +18,10 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
     public HUDResourcePanel? trackedResourceContainer;
     public HUDResourcePanel? premiumResourceContainer;
     public HUDResourcePanel? secondaryResourceContainer;
+
+    /// <summary>Darkens the board behind the counters.</summary>
     public SceneObject? shade;
+
     public SceneObject? settingsButton;
     public Animator? levelUpAnimator;
     public Label? seasonNumberText;
@@ -42,7 +45,6 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         premiumResourceContainer?.Populate("Premium", "Premium");
         secondaryResourceContainer?.Populate(options.secondaryResourceName, options.secondaryResourceShopCategory);
         SetActive(secondaryResourceContainer, !string.IsNullOrEmpty(options.secondaryResourceShopCategory), suppressDebugLog: true);
-        shade?.SetActive(options.showQuestButtons);
         PopulateQuests();
         PopulateCrater();
         RefreshLaurels();

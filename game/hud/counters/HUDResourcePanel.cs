@@ -21,6 +21,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
     private const float USUAL_FLIGHT = 1;
 
     public IconAndAmountBehaviour? resourceLabel;
+    public Image? frame;
     public Button? addResourcesButton;
 
     /// <summary>Lifts the counter above what covers the board.</summary>
@@ -36,6 +37,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
         this.resourceName = resourceName;
         m_shopCategory = shopCategory;
         resourceLabel?.iconSprite = SpriteManager.instance.GetResourceIcon(resourceName ?? "");
+        SetSprite(frame, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "ResourceFrame"), suppressDebugLog: true);
         SetAddResourceButtonActive(!string.IsNullOrEmpty(shopCategory) && DeepLinkHelper.CanLinkToShop());
         ShowAmount();
     }

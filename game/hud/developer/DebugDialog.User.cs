@@ -11,6 +11,7 @@ public sealed partial class DebugDialog
 {
     private static Dictionary<string, Action> UserActions => new()
     {
+        ["DebugUser_Reset_Homebase"] = HomebaseManager.instance.CleanHomebaseModel,
         ["DebugUser_Reset"] = SessionManager.instance.ResetUser,
         ["DebugUser_ResetCurrentLevel"] = PrestigeManager.instance.TryResetLevel,
         ["DebugUser_ResetStateTrue"] = () => UserManager.instance.SetFlag("HasResetLevel", false, GameMode.Default),
@@ -18,7 +19,7 @@ public sealed partial class DebugDialog
         ["DebugUser_LoadCachedData"] = () => UserManager.instance.LoadCachedUserData(),
         ["DebugUser_ClearCachedData"] = () => UserManager.instance.ClearCachedUserData(),
         ["DebugUser_SkipFtue"] = TutorialManager.instance.SkipFTUE,
-        ["DebugUser_Reset_Homebase"] = HomebaseManager.instance.CleanHomebaseModel,
+        ["DebugUser_TriggerComic"] = () => DialogHelper.DisplayComicDialog<ComicTwoDialog>(new()),
         ["DebugUser_TimeTravel"] = () => ViewManager.instance.StackDialog<TimeTravelDialog>()?.Populate(),
         ["DebugUser_PlayerPrefs"] = () => ViewManager.instance.StackDialog<PlayerPrefsDialog>(),
     };

@@ -1,4 +1,6 @@
+using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -10,6 +12,7 @@ public sealed class PlayerPrefsDialog : BaseDialog
 {
     public Label? bgmText;
     public Label? sfxText;
+    public SceneObject? lowPowerModeContainer;
     public Label? lowPowerModeText;
     public Label? playFabInfo;
 
@@ -39,9 +42,18 @@ public sealed class PlayerPrefsDialog : BaseDialog
         Refresh();
     }
 
+    public void OnLowPowerModeInfo() => DialogHelper.DisplayAlertDialog(
+        LocalizationManager.instance.GetText("LowPowerMode"), LocalizationManager.instance.GetText("LowPowerModeInfo"));
+
     protected override void OnStart()
     {
+        if (!EnvironmentManager.instance.developmentMode)
+        {
+            Close(skipTween: true);
+            return;
+        }
         Refresh();
+        lowPowerModeContainer?.SetActive(!QualitySettingsHelper.IsLowEndDevice());
         var backend = PlayFabManager.instance;
         var id = !backend.IsClientLoggedIn() ? LocalizationManager.instance.GetText("PlayFabNotLoggedIn")
             : string.IsNullOrEmpty(backend.playFabId) ? LocalizationManager.instance.GetText("PlayFabIdIsEmpty")

@@ -3,6 +3,7 @@ using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -19,8 +20,8 @@ public partial class NavigationBar : BaseBehaviour, IDooberTarget
     public ShopNavigationButton? shopButton;
     public WorkerNavigationButton? workerButton;
     public MapNavigationButton? mapButton;
-    public BaseNavigationButton? homebaseButton;
-    public BaseNavigationButton? eventButton;
+    public HomebaseNavigationButton? homebaseButton;
+    public EventNavigationButton? eventButton;
     public MenuNavigationButton? menuButton;
 
     private bool m_highlightHighPriorityNavigationButton;

@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.LiveOps;
@@ -92,10 +91,6 @@ internal static class MoreButtons
 
     private static void OnMoreButtonUpdate(SettingsMoreCell moreButton)
     {
-        if (moreButton.data?.name == INBOX_BUTTON)
-            ComponentUtil.GetOrCreateComponent<InboxButtonNotificationDot>(moreButton.notificationContainer, suppressDebugLog: true);
-        if (moreButton.data?.name == QPANEL_BUTTON)
-            ComponentUtil.GetOrCreateComponent<PivoraButtonNotificationDot>(moreButton.notificationContainer, suppressDebugLog: true);
         if (moreButton.data?.name != SAVE_BUTTON)
             return;
         var time = TimeUtil.FormatCalendarRemaining((int)SessionManager.instance.GetTimeSinceLastSave());

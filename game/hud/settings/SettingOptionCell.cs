@@ -17,6 +17,9 @@ public sealed class SettingOptionCell : BaseCell<SettingOptionCell.CellData>
     public Image? optionIconOff;
     public Label? descriptionText;
 
+    /// <summary>Explains what needs more than its name.</summary>
+    public Button? infoButton;
+
     public override void Populate(CellData data)
     {
         base.Populate(data);
@@ -24,6 +27,7 @@ public sealed class SettingOptionCell : BaseCell<SettingOptionCell.CellData>
         SetOwnSprite(optionIconOff, data.optionIconOff);
         SetOwnSprite(optionIconOn, data.optionIconOn);
         optionIcons?.ForEach(icon => SetOwnSprite(icon, data.optionIcon));
+        SetActive(infoButton, data.onInfoButtonClick != null, suppressDebugLog: true);
         Refresh();
     }
 
@@ -43,6 +47,8 @@ public sealed class SettingOptionCell : BaseCell<SettingOptionCell.CellData>
         Refresh();
     }
 
+    public void OnInfoButtonClick() => data?.onInfoButtonClick?.Invoke();
+
     private static void SetOwnSprite(Image? image, Sprite? sprite)
     {
         if (sprite != null)
@@ -58,6 +64,7 @@ public sealed class SettingOptionCell : BaseCell<SettingOptionCell.CellData>
         public Sprite? optionIconOff;
         public Sprite? optionIconOn;
         public Action<string>? onOptionButtonClick;
+        public Action? onInfoButtonClick;
         public bool isToggle;
 
         public string? GetId() => name;

@@ -117,6 +117,7 @@ public sealed class SettingsDialog : BaseCellLayoutDialog<SettingOptionCellLayou
         optionIconOff = SpriteManager.instance.LoadPrefixedSprite("SettingOptionOff_", optionName),
         optionOn = GetOptionState(optionName),
         onOptionButtonClick = OnOptionButtonClick,
+        onInfoButtonClick = optionName == LOW_POWER_MODE ? OnLowPowerModeInfo : null,
         isToggle = true,
     };
 

@@ -1,7 +1,10 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.LiveOps;
+using Moonforge.Platform;
 using Moonforge.Views;
 
 namespace Moonforge.Hud;
@@ -32,6 +35,10 @@ public class SettingsMoreCell : BaseCell<SettingsMoreCell.CellData>
         SetActive(buttonText, !string.IsNullOrEmpty(data.lableText), suppressDebugLog: true);
         SetSprite(buttonIcon, data.icon, suppressDebugLog: true);
         SetActive(buttonIcon, data.icon != null, suppressDebugLog: true);
+        if (data.name == MoreButtons.INBOX_BUTTON)
+            ComponentUtil.GetOrCreateComponent<InboxButtonNotificationDot>(notificationContainer, suppressDebugLog: true);
+        if (data.name == MoreButtons.QPANEL_BUTTON)
+            ComponentUtil.GetOrCreateComponent<PivoraButtonNotificationDot>(notificationContainer, suppressDebugLog: true);
         Refresh();
     }
 
