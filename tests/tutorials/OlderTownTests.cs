@@ -137,6 +137,19 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Nobody_is_busy_before_there_is_a_workshop()
+    {
+        OpenCrater(3);
+        User!.workers["Dag"] = new WorkerModel { level = 9 };
+        ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
+        Frames(60);
+        Assert.Null(ViewManager.instance.speech);
+        User.investments["LanternStall"] = new InvestmentModel { level = 1 };
+        Frames(30);
+        Assert.StartsWith("The lodge is busier here.", Read());
+    }
+
+    [Fact]
     public void What_was_read_isnt_said_again_at_the_next_start_but_what_was_cut_short_is()
     {
         StartGame();
@@ -181,6 +194,7 @@ public sealed class OlderTownTests : NewcomerTest
             Finish(step);
         User!.workers["Ferran"] = new WorkerModel { level = 9 };
         OpenCrater(2);
+        User.investments["LanternStall"] = new InvestmentModel { level = 1 };
         ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
         Frames(60);
         var board = ViewManager.instance.GetGameboardPanel()!;
