@@ -4,6 +4,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
@@ -174,6 +175,29 @@ public sealed class OlderTownTests : NewcomerTest
         Read();
         Assert.True(Tutorials.IsFTUEFinished());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_looks_round_the_shop_is_shown_the_way_back_to_the_chest()
+    {
+        StartGame();
+        Finish("FTUEAutomateGeneratorPrestigeThree");
+        OpenCrater(3);
+        Read();
+        Player.Tap("MenuButton");
+        Frames(60);
+        Player.Tap("ShopButton");
+        WaitUntil(() => ViewManager.instance is { activeScreen: ShopScreen, speech: not null });
+        Read();
+        Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
+
+        ((ShopScreen)ViewManager.instance.activeScreen!).MoveToShopCategory("Premium");
+        Frames(1);
+        Assert.False(GetPointer()!.image!.ActiveInTree);
+        Player.Tap("PointerPanel/TapArea");
+        Frames(1);
+        Assert.True(GetPointer()!.image!.ActiveInTree);
+        Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
     }
 
     [Fact]
