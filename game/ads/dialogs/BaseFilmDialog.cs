@@ -20,6 +20,7 @@ public abstract class BaseFilmDialog : ConfirmDialog
             var texts = LocalizationManager.instance;
             options.acceptButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", FilmPass.isActive ? "SkipAd" : "WatchAd");
             options.acceptButtonText = texts.GetText(FilmPass.isActive ? "ConfirmMessage_SkipAd" : "ConfirmMessage_StackableAdCTA");
+            options.cancelButtonText ??= texts.GetText("Later");
             options.closeButtonVisible = true;
         }
         base.Populate(options);
