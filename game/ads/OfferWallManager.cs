@@ -31,7 +31,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         yield return Wait.NextFrame;
     }
 
-    public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(config.enablePrereqs);
+    public bool IsEnabled() => config != null && PrerequisiteHelper.CheckPrerequisites(GetEnablePrerequisites());
 
     public bool IsOfferWallAvailable() => IsEnabled() && platform.isOfferWallAvailable;
 
@@ -42,12 +42,22 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
     }
 
     public bool IsPromoActive() =>
-        IsOfferWallAvailable() && GetPromoBonus() > 0 && PrerequisiteHelper.CheckPrerequisites(config!.promoPrereqs);
+        IsOfferWallAvailable() && GetPromoBonus() > 0 && PrerequisiteHelper.CheckPrerequisites(GetPromoPrerequisites());
+
+    public List<IPrerequisite>? GetEnablePrerequisites() => config?.enablePrereqs;
+
+    public List<IPrerequisite>? GetPromoPrerequisites() => config?.promoPrereqs;
 
     public int GetPromoBonus() => config?.promoBonus ?? 0;
 
+    public int GetMaxFailedAlerts() => config?.maxFailedAlerts ?? int.MaxValue;
+
+    public int GetPollingCheckInterval() => config?.pollingCheckInterval ?? int.MaxValue;
+
+    public int GetPollingEngagementInterval() => config?.pollingEngagementInterval ?? int.MaxValue;
+
     /// <summary>In seconds.</summary>
-    public int GetPromoTimeLeft() => PrerequisiteHelper.GetPrerequisite<EndPrerequisite>(config?.promoPrereqs)?.GetTimestamp() is > 0 and var end
+    public int GetPromoTimeLeft() => PrerequisiteHelper.GetPrerequisite<EndPrerequisite>(GetPromoPrerequisites())?.GetTimestamp() is > 0 and var end
         ? TimeHelper.GetTimeRemainingUntilEvent(end)
         : 0;
 
@@ -74,13 +84,10 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         if (!initialized || !GameManager.IsReady())
             return;
         OnCredited();
-        if (platform.isOfferWallOpened || config == null
-            || TimeHelper.GetTimeElapsedSinceEvent(m_lastOfferWallPoll) <= config.pollingCheckInterval || !IsEnabled())
-        {
+        if (platform.isOfferWallOpened || TimeHelper.GetTimeElapsedSinceEvent(m_lastOfferWallPoll) <= GetPollingCheckInterval() || !IsEnabled())
             return;
-        }
         var lastLook = UserManager.instance.GetTimer(LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP);
-        if (lastLook > 0 && TimeHelper.GetTimeElapsedSinceEvent(lastLook) < config.pollingEngagementInterval)
+        if (lastLook > 0 && TimeHelper.GetTimeElapsedSinceEvent(lastLook) < GetPollingEngagementInterval())
             platform.PollOfferWall();
         m_lastOfferWallPoll = TimeManager.instance.GetServerTime();
     }
@@ -109,7 +116,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
 
     private void DisplayFailedAlert(string message)
     {
-        if (m_failedAlertsDisplayed >= (config?.maxFailedAlerts ?? int.MaxValue))
+        if (m_failedAlertsDisplayed >= GetMaxFailedAlerts())
             return;
         m_failedAlertsDisplayed++;
         DisplayAlert(message);

@@ -83,6 +83,7 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
         if (IsAlreadyInitialized(initialized))
             yield break;
         m_timeOutStartTime = Clock.RealTime;
+        Log.Info($"gameId: {gameId}", this);
         if (platform != null)
         {
             platform.eventReceived -= OnEvent;

@@ -43,7 +43,9 @@ public sealed partial class SessionManager
     public void DisplayUpdateDisplayNameConfirmationDialog() => DialogHelper.DisplayNarratorConfirmDialog(new()
     {
         messageText = LocalizationManager.instance.GetPrefixedText("ConfirmMessage_", "UpdateDisplayName"),
+        acceptButtonText = LocalizationManager.instance.GetText("Login"),
         acceptButtonIconSprite = SpriteManager.instance.LoadSprite("pivora_button"),
+        cancelButtonText = LocalizationManager.instance.GetText("Later"),
         narratorOptions = CommonNarrator.OSMER_NEUTRAL,
         acceptButtonCallback = PivoraManager.instance.ShowRegistrationBox,
     });

@@ -141,12 +141,15 @@ public static partial class DialogHelper
     /// <summary>Asks a guest to sign in. Whoever doesn't want to is told that there is no hurry.</summary>
     public static NarratorConfirmDialog? DisplayQiroSignInviteNarratorDialog(bool hideCurrentDialog = true)
     {
+        var texts = LocalizationManager.instance;
         return DisplayNarratorConfirmDialog(
             new()
             {
-                messageText = LocalizationManager.instance.GetText(QIRO_SIGN_INVITE_NARRATOR_KEY),
+                messageText = texts.GetText(QIRO_SIGN_INVITE_NARRATOR_KEY),
                 narratorOptions = CommonNarrator.PROSPECTOR_NEUTRAL,
+                acceptButtonText = texts.GetText("Login"),
                 acceptButtonCallback = PivoraManager.instance.ShowRegistrationBox,
+                cancelButtonText = texts.GetText("Later"),
                 cancelButtonCallback = Decline,
                 closeButtonCallback = Decline,
             },

@@ -61,11 +61,9 @@ public sealed partial class WorkerManager
     /// <summary>Who can't be shown makes way for the next one.</summary>
     private void PresentNext()
     {
-        while (TakeFirst(m_newUnlockedWorkers) is { } unlocked)
+        if (TakeFirst(m_newUnlockedWorkers) is { } unlocked)
         {
-            if (GetWorkerConfig(unlocked) is not { } worker)
-                continue;
-            DialogHelper.DisplayWorkerUnlockDialog(worker);
+            DialogHelper.DisplayWorkerUnlockDialog(GetWorkerConfig(unlocked));
             return;
         }
         while (TakeFirst(m_newUpgradedWorkers) is { } upgraded)
@@ -88,9 +86,10 @@ public sealed partial class WorkerManager
             workers.Add(workerName);
     }
 
-    private static string? TakeFirst(List<string> workers)
+    /// <summary>The town's people wait until the player is back from a market.</summary>
+    private string? TakeFirst(List<string> workers)
     {
-        var first = workers.FirstOrDefault();
+        var first = workers.Find(workerConfigsByName.ContainsKey);
         workers.Remove(first!);
         return first;
     }

@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;
@@ -127,6 +128,18 @@ public sealed class FilmTests : StartedGameTest
             Assert.True(videos.TryDisplayRewardVideo("SparksVideo", null));
             SeeFilm();
         }
+    }
+
+    [Fact]
+    public void An_evening_with_a_wrong_date_costs_no_films()
+    {
+        var (user, nextYear) = (UserManager.instance, TimeManager.instance.GetServerTime() + 365 * 86_400);
+        WaitUntil(() => Player.FindOrNull(LANTERN) != null);
+        AdHocRewardManager.instance.DismissAdHocReward("AdHocUpgradeCurrencyAd");
+        user.SetTimer("AdHocRewardCooldownStartTimestamp_AdHocUpgradeCurrencyAd", nextYear);
+        user.SetTimer("SpotFilms", nextYear);
+        user.SetCounter("SpotFilms", 5);
+        WaitUntil(() => Player.FindOrNull(LANTERN) != null);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class NotificationTests : GameTest
     [Theory]
     [InlineData(600, 300, false, new[] { 800, 60, 700 }, new[] { 600, 900, 1200 })]
     [InlineData(600, 300, false, new[] { 7200, 86400 }, new[] { 7200, 86400 })]
-    [InlineData(600, 0, false, new[] { 60, 700, 700 }, new[] { 600, 700, 700 })]
+    [InlineData(600, 0, false, new[] { 60, 70, 700, 700 }, new[] { 600, 600, 700, 700 })]
     [InlineData(0, 0, false, new[] { -5, 60 }, new[] { 60 })]
     [InlineData(10, 5, true, new[] { 60, 700, 800 }, new[] { 10, 15, 20 })]
     public void Reminders_keep_their_distance(int quietPeriod, int queueInterval, bool testMode, int[] wanted, int[] planned)

@@ -4,6 +4,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
@@ -137,6 +138,19 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Nobody_is_busy_before_there_is_a_workshop()
+    {
+        OpenCrater(3);
+        User!.workers["Dag"] = new WorkerModel { level = 9 };
+        ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
+        Frames(60);
+        Assert.Null(ViewManager.instance.speech);
+        User.investments["LanternStall"] = new InvestmentModel { level = 1 };
+        Frames(30);
+        Assert.StartsWith("The lodge is busier here.", Read());
+    }
+
+    [Fact]
     public void What_was_read_isnt_said_again_at_the_next_start_but_what_was_cut_short_is()
     {
         StartGame();
@@ -164,6 +178,29 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Who_looks_round_the_shop_is_shown_the_way_back_to_the_chest()
+    {
+        StartGame();
+        Finish("FTUEAutomateGeneratorPrestigeThree");
+        OpenCrater(3);
+        Read();
+        Player.Tap("MenuButton");
+        Frames(60);
+        Player.Tap("ShopButton");
+        WaitUntil(() => ViewManager.instance is { activeScreen: ShopScreen, speech: not null });
+        Read();
+        Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
+
+        ((ShopScreen)ViewManager.instance.activeScreen!).MoveToShopCategory("Premium");
+        Frames(1);
+        Assert.False(GetPointer()!.image!.ActiveInTree);
+        Player.Tap("PointerPanel/TapArea");
+        Frames(1);
+        Assert.True(GetPointer()!.image!.ActiveInTree);
+        Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
+    }
+
+    [Fact]
     public void A_phase_whose_last_step_is_done_ends_with_all_its_steps()
     {
         StartGame();
@@ -181,6 +218,7 @@ public sealed class OlderTownTests : NewcomerTest
             Finish(step);
         User!.workers["Ferran"] = new WorkerModel { level = 9 };
         OpenCrater(2);
+        User.investments["LanternStall"] = new InvestmentModel { level = 1 };
         ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
         Frames(60);
         var board = ViewManager.instance.GetGameboardPanel()!;

@@ -43,6 +43,24 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
+    public void The_towns_people_wait_for_who_is_at_a_market()
+    {
+        Workers.ModifyWorkerCards("Maren", 1);
+        Workers.workerConfigsByName.Remove("Maren", out var maren);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(30);
+        CloseDialog();
+        Assert.Null(Dialog);
+        Assert.DoesNotContain("Cannot find worker config for Maren.", Complaints);
+
+        Workers.workerConfigsByName["Maren"] = maren!;
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(30);
+        CloseDialog();
+        Assert.Equal("Maren", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+    }
+
+    [Fact]
     public void Training_is_paid_once_and_shown_at_the_workshop_which_a_tap_puts_back()
     {
         InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);

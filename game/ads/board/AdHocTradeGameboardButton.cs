@@ -31,6 +31,7 @@ public sealed class AdHocTradeGameboardButton : BaseOfferButton<AdHocTradeOfferC
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", nameof(AdHocTradeConfirmDialog), replacements),
             messageText = texts.GetPrefixedText("ConfirmMessage_", nameof(AdHocTradeConfirmDialog), replacements),
+            acceptButtonText = texts.GetPrefixedText("ButtonText_", nameof(AdHocTradeConfirmDialog)),
             closeButtonVisible = true,
         };
         dialog.Populate(options, offerConfig);

@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.Platform;
 using Moonforge.Session;
 
 namespace Moonforge.Ads;
@@ -50,7 +51,7 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
         ShowAmounts("MessageOffer");
     }
 
-    public override void OnAcceptButtonClick() => Watch(m_videoOfferConfig, "AdHocSoftCurrencyAd", OnRewarded, () => Close());
+    public override void OnAcceptButtonClick() => Watch(m_videoOfferConfig, null, OnRewarded, () => Close());
 
     /// <summary>Takes what there is.</summary>
     public override void OnCancelButtonClick()
@@ -62,8 +63,10 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
 
     private void OnRewarded(List<IReward> videoRewards)
     {
+        var transaction = new EconomyAnalyticsEvent { type = "AdReward", context = "AdHocSoftCurrencyAd" };
         RewardHelper.ApplyRewards(GetMultipliedRewards());
         SessionManager.instance.SaveUser();
+        AnalyticsHelper.TrackEvent(transaction);
         DismissOffer();
         if (isClosed)
             return;

@@ -1,5 +1,4 @@
 using Moonforge.Board;
-using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
@@ -27,7 +26,6 @@ public sealed class AdHocUpgradeCurrencyConfirmDialog : BaseFilmDialog
         }
         m_offerConfig = offer;
         options.cancelButtonVisible = true;
-        options.cancelButtonText = LocalizationManager.instance.GetText("Later");
         Populate(options);
         var rewards = RewardVideoManager.instance.GetRewardVideoConfig(offer.GetRewardVideoName())?.rewards;
         rewardResourceIcon?.Sprite = RewardHelper.GetReward<ResourceReward>(rewards)?.GetIcon();

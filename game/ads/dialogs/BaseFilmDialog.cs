@@ -20,6 +20,7 @@ public abstract class BaseFilmDialog : ConfirmDialog
             var texts = LocalizationManager.instance;
             options.acceptButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", FilmPass.isActive ? "SkipAd" : "WatchAd");
             options.acceptButtonText = texts.GetText(FilmPass.isActive ? "ConfirmMessage_SkipAd" : "ConfirmMessage_StackableAdCTA");
+            options.cancelButtonText ??= texts.GetText("Later");
             options.closeButtonVisible = true;
         }
         base.Populate(options);
@@ -31,7 +32,8 @@ public abstract class BaseFilmDialog : ConfirmDialog
         GetType().Name, () => Populate(options), subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]);
 
     /// <summary>Shows the film, once at a time. What it paid has to be worked off also when the dialog is gone meanwhile.</summary>
-    protected void Watch(IVideoOfferConfig? offer, string analyticsContext, Action<List<IReward>> onRewarded, Action onFailed)
+    /// <param name="analyticsContext">None when the caller records what was paid.</param>
+    protected void Watch(IVideoOfferConfig? offer, string? analyticsContext, Action<List<IReward>> onRewarded, Action onFailed)
     {
         if (isClosing || m_isWatching)
             return;

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Session;
 
@@ -15,6 +16,14 @@ public sealed partial class AdHocRewardManager
     private float m_updateIntervalCounter;
 
     private static UserManager user => UserManager.instance;
+
+    /// <summary>Seconds until an offer goes by itself; below 0 when they are over.</summary>
+    public int GetRemainingOfferTime(string name) =>
+        TimeHelper.GetTimeRemainingUntilEvent(user.GetTimer(START_TIMESTAMP + name) + GetOfferPeriod(name));
+
+    /// <summary>Seconds until an offer has rested; below 0 when they are over.</summary>
+    public int GetRemainingCooldowmTime(string name) =>
+        TimeHelper.GetTimeRemainingUntilEvent(user.GetTimer(COOLDOWN_TIMESTAMP + name) + GetCooldownPeriod(name));
 
     /// <summary>The player sees the offer: its time runs from the first look on.</summary>
     public void StartOfferTimeReward(string name)
@@ -41,7 +50,7 @@ public sealed partial class AdHocRewardManager
     {
         if (!m_offerCache.ContainsKey(name) || !IsOfferEligible(name))
             return false;
-        if (RandomSource.Range(0, 100) < 100 - GetOffer(name)!.percentChanceToSuppress)
+        if (RandomSource.Range(0, 100) < 100 - GetPercentChanceToSupress(name))
             return Activate(name);
         DismissAdHocReward(name);
         return false;
@@ -71,7 +80,7 @@ public sealed partial class AdHocRewardManager
 
     private bool UpdateState(string name)
     {
-        if (!m_offerCache.ContainsKey(name) || GetOffer(name) is not { } offer)
+        if (!m_offerCache.ContainsKey(name))
             return false;
         // What the player can't take any more shouldn't stand there.
         if (IsOfferActive(name) && !IsOfferEligible(name))
@@ -79,22 +88,25 @@ public sealed partial class AdHocRewardManager
             DismissAdHocReward(name);
             return false;
         }
-        var now = TimeManager.instance.GetServerTime();
         var (start, rest) = (user.GetTimer(START_TIMESTAMP + name), user.GetTimer(COOLDOWN_TIMESTAMP + name));
         var wasViewed = user.GetFlag(VIEWED + name);
-        var isOver = wasViewed && now >= start + offer.offerPeriod;
+        var isOver = wasViewed && GetRemainingOfferTime(name) <= 0;
         if (isOver && start >= rest)
         {
-            if (now - start >= offer.offerPeriod + offer.cooldownPeriod)
+            if (GetRemainingOfferTime(name) + GetCooldownPeriod(name) <= 0)
                 return TryActivateOffer(name);
             DismissAdHocReward(name);
             return false;
         }
-        if (wasViewed && now >= rest + offer.cooldownPeriod)
+        if (wasViewed && HasRested(name))
             return TryActivateOffer(name);
         // The first time it comes for sure.
         return !isOver && start == 0 && IsOfferEligible(name) && Activate(name);
     }
+
+    /// <summary>A rest that begins more than a day from now was noted by a wrong clock, and would keep the offer away for as long.</summary>
+    private bool HasRested(string name) => GetRemainingCooldowmTime(name) <= 0
+        || TimeHelper.GetTimeRemainingUntilEvent(user.GetTimer(COOLDOWN_TIMESTAMP + name)) > TimeUtil.SECONDS_PER_DAY;
 
     private bool Activate(string name)
     {

@@ -95,7 +95,7 @@ public sealed class NotificationManager : BaseManager<NotificationManager>
             var delay = notification.GetDelay();
             if (delay < 0)
                 continue;
-            var earliest = last == 0 ? settings.quietPeriod : settings.queueInterval < 1 ? 0 : last + settings.queueInterval;
+            var earliest = last == 0 || settings.queueInterval < 1 ? settings.quietPeriod : last + settings.queueInterval;
             if (delay < earliest)
                 notification.fireDate = notification.fireDate.AddSeconds(earliest - delay);
             last = Math.Max(delay, earliest);

@@ -17,7 +17,12 @@ public class IntervalCounterPrerequisite : BasePrerequisite, IValidatable
     public override bool Check() => IsSet(key, nameof(key)) && IsSet(interval, nameof(interval)) && IsSet(count, nameof(count))
         && (IsExpired() || IsWithinCount());
 
-    public bool IsExpired() => (long)UserManager.instance.GetTimer(key ?? "") + interval < TimeManager.instance.GetServerTime();
+    /// <summary>An interval that begins more than a day from now was begun by a wrong clock, and would last for as long.</summary>
+    public bool IsExpired()
+    {
+        var (start, now) = ((long)UserManager.instance.GetTimer(key ?? ""), TimeManager.instance.GetServerTime());
+        return start + interval < now || start > now + (long)TimeUtil.SECONDS_PER_DAY;
+    }
 
     public bool IsWithinCount() => UserManager.instance.GetCounter(key ?? "") < count;
 

@@ -1,18 +1,23 @@
 using System.Numerics;
 using Moonforge.Board;
+using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Tutorials;
 
 /// <summary>
-/// Where the steps point. The way to a target that the board hides is shown from the edge behind which it lies; a tap
-/// there brings it into view.
+/// Where the steps point. The way to a target that the board or the shop hides is shown from the edge behind which it
+/// lies; a tap there brings it into view.
 /// </summary>
 public abstract partial class FTUETutorial
 {
     /// <summary>The share of the view that counts as hidden at its lower and at its upper end.</summary>
     private const float SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE = 0.02f;
+
+    /// <summary>The shop's, once it was open.</summary>
+    private ScrollView? m_shopScrollRect;
 
     private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
 
@@ -46,7 +51,7 @@ public abstract partial class FTUETutorial
             return;
         }
         var (isOnBoard, edge) = (IsOnBoard(pointer), Vector2.Zero);
-        var isInSight = !isOnBoard || IsInSight(pointer, out edge);
+        var isInSight = !(isOnBoard || IsInShop(pointer)) || IsInSight(pointer, out edge);
         var isCovered = IsCovered(pointer, isOnBoard);
         pointer.SetVisible(isInSight && !isCovered);
         pointer.SetPointingUp(board?.topHUDPanel is { } panel && (pointer.Object.IsBelow(panel.Object) || (isOnBoard && ReachesPanel(pointer))));
@@ -63,6 +68,8 @@ public abstract partial class FTUETutorial
 
     private static bool IsOnBoard(TutorialUIPointer? pointer) =>
         pointer.Exists() && board?.scrollContent is { } content && pointer.Object.IsBelow(content);
+
+    private bool IsInShop(TutorialUIPointer pointer) => m_shopScrollRect is { Content: { } content } && pointer.Object.IsBelow(content);
 
     /// <summary>Whether the panels around the board, and somebody who speaks, leave a place free; else the nearest that is.</summary>
     private static bool IsInSight(TutorialUIPointer pointer, out Vector2 nearest)
@@ -92,6 +99,21 @@ public abstract partial class FTUETutorial
 
     private void OnViewChanged() => ForceRefreshPointer();
 
-    private void OnTutorialUIPointerClick(TutorialUIPointer pointer) =>
-        board?.ScrollTo(m_activeSteps.Find(step => step.scrollNavPointer == pointer)?.navPointer?.Object.Parent);
+    private void OnScreenLoaded(BaseScreen screen)
+    {
+        if (screen is not ShopScreen shop)
+            return;
+        m_shopScrollRect?.Changed -= OnScrollRectChanged;
+        m_shopScrollRect = shop.scrollRect;
+        m_shopScrollRect?.Changed += OnScrollRectChanged;
+    }
+
+    private void OnTutorialUIPointerClick(TutorialUIPointer pointer)
+    {
+        var step = m_activeSteps.Find(step => step.scrollNavPointer == pointer);
+        if (ViewManager.instance.activeScreen is ShopScreen shop)
+            shop.MoveToShopCategory((step?.config as FTUETutorialShopStepConfig)?.shopCategory);
+        else
+            board?.ScrollTo(step?.navPointer?.Object.Parent);
+    }
 }

@@ -90,6 +90,7 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
     {
         TutorialManager.onFinishTutorialEvent += OnFinishTutorial;
         ViewManager.onDialog += OnViewChanged;
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent += OnViewChanged;
     }
 
@@ -98,8 +99,10 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         base.OnDestroyed();
         TutorialManager.onFinishTutorialEvent -= OnFinishTutorial;
         ViewManager.onDialog -= OnViewChanged;
+        ViewManager.screenLoadedEvent -= OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent -= OnViewChanged;
         board?.scrollRect?.Changed -= OnScrollRectChanged;
+        m_shopScrollRect?.Changed -= OnScrollRectChanged;
         if (!GameManager.quitting && ViewManager.exists && TutorialManager.exists)
             GuidedHud.Refresh();
     }

@@ -16,5 +16,8 @@ public sealed class FTUETutorialAutomation : FTUETutorial
         base.ActivateStep(step);
     }
 
+    /// <summary>Here only what is done counts, not what is read.</summary>
+    public override void OnNarratorStepComplete(FTUETutorialStep step, int narratorStep) { }
+
     public override int GetQuestCellLimit() => GetQuestCellLimitOfTown();
 }

@@ -19,9 +19,8 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
     /// <summary>Whoever is to do it has learned enough.</summary>
     private bool isWorkerReady => investments.AreWorkerAutomationRequirementMet(investmentName);
 
-    /// <summary>There is something to do for it now.</summary>
-    private bool isPossible => investments.CanUnlockAutomation(investmentName)
-        || (!isWorkerReady && WorkerManager.instance.GetWorkerConfig(workerName, suppressDebugLog: true) is { } worker && WorkerManager.instance.CanLevelUpWorker(worker));
+    /// <summary>There is something to do for it now, and a workshop that it is worth it for.</summary>
+    private bool isPossible => investments.HasActiveGenerator() && (investments.CanUnlockAutomation(investmentName) || CanTrainWorker());
 
     public override IEnumerator<Wait> Initialize()
     {
@@ -36,19 +35,17 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
 
     public override bool CanShowNarratorStep(int narratorStep) => isPossible;
 
-    public override SceneObject? GetNavPointerTarget()
+    public override SceneObject? GetNavPointerTarget() => ViewManager.instance.activeDialog switch
     {
-        if (!isPossible)
-            return null;
-        return ViewManager.instance.activeDialog switch
-        {
-            null => place?.investmentScenery?.automationFeatureButton?.tutorialPointerTarget,
-            InvestmentInfoDialog dialog when dialog.investmentName == investmentName =>
-                isWorkerReady ? dialog.automateTutorialPointerTarget : dialog.workerTutorialPointerTarget,
-            WorkerInfoDialog dialog when !isWorkerReady => dialog.levelUpButtonTutorialPointerTarget,
-            _ => null,
-        };
-    }
+        // Whoever has learned enough goes back to his building.
+        WorkerInfoDialog dialog when isWorkerReady && dialog.workerConfig?.name == workerName => dialog.frame?.closeTutorialPointerTarget,
+        _ when !isPossible => null,
+        null => place?.investmentScenery?.automationFeatureButton?.tutorialPointerTarget,
+        InvestmentInfoDialog dialog when dialog.investmentName == investmentName =>
+            isWorkerReady ? dialog.automateTutorialPointerTarget : dialog.workerTutorialPointerTarget,
+        WorkerInfoDialog dialog when dialog.workerConfig?.name == workerName => dialog.levelUpButtonTutorialPointerTarget,
+        _ => null,
+    };
 
     protected override void OnCreated()
     {
@@ -62,6 +59,10 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
         InvestmentManager.investmentAutomationUnlockedEvent -= OnAutomationUnlocked;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
     }
+
+    private bool CanTrainWorker() => !isWorkerReady
+        && WorkerManager.instance.GetWorkerConfig(workerName, suppressDebugLog: true) is { } worker
+        && WorkerManager.instance.CanLevelUpWorker(worker);
 
     private void OnAutomationUnlocked(string unlockedName)
     {

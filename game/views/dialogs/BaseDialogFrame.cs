@@ -15,6 +15,9 @@ public class BaseDialogFrame : BaseBehaviour
 
     public Button? closeButton;
 
+    /// <summary>Where a guide shows the way back.</summary>
+    public SceneObject? closeTutorialPointerTarget;
+
     /// <summary>Parent of the dialog.</summary>
     public SceneObject? contentPanel;
 
