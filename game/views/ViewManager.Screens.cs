@@ -1,3 +1,8 @@
+using Moonforge.Hud;
+using Moonforge.Prestige;
+using Moonforge.Shop;
+using Moonforge.Workers;
+
 namespace Moonforge.Views;
 
 /// <summary>
@@ -6,8 +11,10 @@ namespace Moonforge.Views;
 /// </summary>
 public sealed partial class ViewManager
 {
-    private static readonly string[] CACHED_SCREENS = ["WorkerScreen", "WorldMapScreen", "ShopScreen"];
-    private static readonly string[] NAMED_SCREENS = ["WorldMapScreen", "MoreScreen", "ShopScreen", "WorkerScreen"];
+    private static readonly Type[] CACHED_SCREENS = [typeof(WorkerScreen), typeof(WorldMapScreen), typeof(ShopScreen)];
+
+    /// <summary>Settings and messages can lead to these.</summary>
+    private static readonly Type[] NAMED_SCREENS = [.. CACHED_SCREENS, typeof(MoreScreen)];
 
     private readonly Dictionary<Type, BaseScreen> m_cachedScreensByType = [];
     private Routine? m_unloading;
@@ -38,14 +45,11 @@ public sealed partial class ViewManager
 
     public void LoadScreenByName(string screenName, VoidBaseScreenDelegate? onLoadScreenCompleted = null)
     {
-        if (NAMED_SCREENS.Contains(screenName) && FindScreenType(screenName) is { } screenType)
+        if (Array.Find(NAMED_SCREENS, type => type.Name == screenName) is { } screenType)
             LoadScreen(screenType, onLoadScreenCompleted);
         else
             Log.Warning($"Cannot load screen; Unknown screen: {screenName}", this);
     }
-
-    /// <summary>What leads to a screen that the game doesn't have yet stays hidden.</summary>
-    public bool HasScreen(string screenName) => NAMED_SCREENS.Contains(screenName) && FindScreenType(screenName) != null;
 
     /// <summary>Goes back to the board.</summary>
     public void UnloadActiveScreen(VoidDelegate? onUnloadScreenCompleted = null)
@@ -156,20 +160,15 @@ public sealed partial class ViewManager
         m_cachedScreensByType.Clear();
         if (screenPanel == null)
             yield break;
-        foreach (var screenName in CACHED_SCREENS)
-            yield return StartSteps(CacheScreen(screenName));
+        foreach (var screenType in CACHED_SCREENS)
+            yield return StartSteps(CacheScreen(screenType));
     }
 
-    private IEnumerator<Wait> CacheScreen(string screenName)
+    private IEnumerator<Wait> CacheScreen(Type screenType)
     {
-        if (FindScreenType(screenName) is not { } screenType)
-        {
-            Log.Info($"There is no {screenName} to cache.", this);
-            yield break;
-        }
         if (m_cachedScreensByType.ContainsKey(screenType))
         {
-            Log.Warning($"Cannot cache screen {screenName}; screen is already cached", this);
+            Log.Warning($"Cannot cache screen {screenType.Name}; screen is already cached", this);
             yield break;
         }
         if (screenPanel?.AddScreen(screenType) is not { } screen)
@@ -184,8 +183,4 @@ public sealed partial class ViewManager
         if (GetGameboardPanel() is { } gameboardPanel)
             gameboardPanel.Object.AnchoredPosition = default;
     }
-
-    /// <summary>Screens are named, so that one which the game doesn't have yet costs no more than a line in the log.</summary>
-    private static Type? FindScreenType(string screenName) =>
-        Array.Find(typeof(BaseScreen).Assembly.GetTypes(), type => type.Name == screenName && type.IsSubclassOf(typeof(BaseScreen)));
 }

@@ -26,8 +26,8 @@ public abstract class BaseNavigationButton : BaseBehaviour
     /// <summary>The player is where it leads.</summary>
     public bool isSelected { get; private set; }
 
-    /// <summary>A way to a screen that the game doesn't have stays hidden.</summary>
-    public bool isAvailable { get; protected set; }
+    /// <summary>The menu has it. Some ways are there only at times.</summary>
+    public bool isAvailable { get; protected set; } = true;
 
     /// <summary>What it has to tell just now, such as "NewWorker"; as a rule nothing.</summary>
     public string displayType
@@ -48,7 +48,6 @@ public abstract class BaseNavigationButton : BaseBehaviour
     public virtual void Populate(NavigationBar navigationBar)
     {
         this.navigationBar = navigationBar;
-        isAvailable = screenName == null || ViewManager.instance.HasScreen(screenName);
         disabledContainer?.SetActive(!CanSelect());
         if (disabledText != null && !CanSelect())
             disabledText.Text = GetDisabledText();

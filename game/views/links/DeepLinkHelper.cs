@@ -3,16 +3,13 @@ using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Shop;
 using Moonforge.Tutorials;
+using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
 /// <summary>Takes the player from anywhere to another screen.</summary>
 public static class DeepLinkHelper
 {
-    private const string SHOP = nameof(ShopScreen);
-    private const string MAP = "WorldMapScreen";
-    private const string WORKERS = "WorkerScreen";
-
     /// <summary>Newcomers are not sent shopping.</summary>
     public static bool CanLinkToShop() => HasShop() && TutorialManager.instance.IsFTUEFinished();
 
@@ -28,27 +25,27 @@ public static class DeepLinkHelper
         if (ViewManager.instance.activeScreen is ShopScreen { Object.ActiveInTree: true } shop)
             shop.MoveToShopCategory(categoryName);
         else
-            GoTo(SHOP, screen => ((ShopScreen)screen).MoveToShopCategory(categoryName));
+            GoTo<ShopScreen>(screen => screen.MoveToShopCategory(categoryName));
         AnalyticsHelper.TrackNavActionEvent(
             origin, categoryName + "DeepLink", subNavElement, AnalyticsHelper.NAV_ACTION_CLICKED);
     }
 
     public static void LoadWorldMapScreen(string? origin = null, string? subNavElement = null) =>
-        GoTo(MAP, screen => ((WorldMapScreen)screen).Refresh());
+        GoTo<WorldMapScreen>(screen => screen.Refresh());
 
-    public static void LoadWorkerScreen(string? origin = null, string? subNavElement = null) => GoTo(WORKERS);
+    public static void LoadWorkerScreen(string? origin = null, string? subNavElement = null) => GoTo<WorkerScreen>();
 
     public static void LoadScreenByName(string screenName)
     {
         switch (screenName)
         {
-            case SHOP:
+            case nameof(ShopScreen):
                 LoadShopScreen();
                 break;
-            case MAP:
+            case nameof(WorldMapScreen):
                 LoadWorldMapScreen();
                 break;
-            case WORKERS:
+            case nameof(WorkerScreen):
                 LoadWorkerScreen();
                 break;
             default:
@@ -57,11 +54,12 @@ public static class DeepLinkHelper
         }
     }
 
-    private static void GoTo(string screenName, ViewManager.VoidBaseScreenDelegate? onLoaded = null)
+    private static void GoTo<T>(Action<T>? onLoaded = null)
+        where T : BaseScreen
     {
-        if (ViewManager.instance.activeScreen is { Object.ActiveInTree: true } screen && screen.GetType().Name == screenName)
+        if (ViewManager.instance.activeScreen is T { Object.ActiveInTree: true })
             return;
-        ViewManager.instance.LoadScreenByName(screenName, onLoaded);
+        ViewManager.instance.LoadScreen<T>(screen => onLoaded?.Invoke((T)screen));
         AudioManager.instance.PlayEffect("UI_Woosh");
         ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance?.CloseIfOpen();
     }
