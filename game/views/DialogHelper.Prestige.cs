@@ -35,12 +35,7 @@ public static partial class DialogHelper
     /// <summary>It always takes the place of the dialog below.</summary>
     public static BarrierDialog? DisplayBarrierDialog(BarrierDialog.Options? options)
     {
-        if (options == null)
-        {
-            Log.Warning("Unable to display confirm dialog; options is null.");
-            return null;
-        }
-        var dialog = ViewManager.instance.StackDialog<BarrierDialog>(hideCurrentDialog: true);
+        var dialog = StackAbout<BarrierDialog>(options, "confirm dialog", hideCurrentDialog: true);
         if (dialog == null)
             return null;
         dialog.Populate(options);

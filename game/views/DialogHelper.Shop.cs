@@ -70,9 +70,7 @@ public static partial class DialogHelper
     /// <summary>A chest among other rewards.</summary>
     public static PackRewardsPreviewDialog? DisplayPackRewardsPreviewDialog(PackRewards? packRewards, bool hideCurrentDialog = true)
     {
-        if (packRewards == null)
-            Log.Warning("Unable to display pack rewards preview dialog; packRewards is null.");
-        var dialog = packRewards == null ? null : ViewManager.instance.StackDialog<PackRewardsPreviewDialog>(hideCurrentDialog);
+        var dialog = StackAbout<PackRewardsPreviewDialog>(packRewards, "pack rewards preview dialog", hideCurrentDialog);
         dialog?.Populate(new PackRewardsPreviewDialog.Options
         {
             packRewards = packRewards,

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -208,32 +209,32 @@ public static partial class DialogHelper
         return dialog;
     }
 
-    public static WorkerInfoDialog? DisplayWorkerInfoDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    public static WorkerInfoDialog? DisplayWorkerInfoDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
     {
-        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerInfoDialog>(hideCurrentDialog);
-        dialog?.Populate(worker);
+        var dialog = StackAbout<WorkerInfoDialog>(workerConfig, "worker info dialog", hideCurrentDialog);
+        dialog?.Populate(workerConfig);
         return dialog;
     }
 
-    public static WorkerUnlockDialog? DisplayWorkerUnlockDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    public static WorkerUnlockDialog? DisplayWorkerUnlockDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
     {
-        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerUnlockDialog>(hideCurrentDialog);
-        dialog?.Populate(worker);
+        var dialog = StackAbout<WorkerUnlockDialog>(workerConfig, "worker unlock dialog", hideCurrentDialog);
+        dialog?.Populate(workerConfig);
         return dialog;
     }
 
     /// <summary>The board stays sharp behind it.</summary>
-    public static WorkerUpgradeDialog? DisplayWorkerUpgradeDialog(WorkerConfig? worker, bool hideCurrentDialog = true)
+    public static WorkerUpgradeDialog? DisplayWorkerUpgradeDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
     {
-        var dialog = worker == null ? null : ViewManager.instance.StackDialog<WorkerUpgradeDialog>(hideCurrentDialog, disableBlur: true);
-        dialog?.Populate(worker);
+        var dialog = StackAbout<WorkerUpgradeDialog>(workerConfig, "worker upgrade dialog", hideCurrentDialog, disableBlur: true);
+        dialog?.Populate(workerConfig);
         return dialog;
     }
 
-    public static InvestmentUnlockDialog? DisplayInvestmentUnlockDialog(InvestmentConfig? investment, bool hideCurrentDialog = true)
+    public static InvestmentUnlockDialog? DisplayInvestmentUnlockDialog(InvestmentConfig? investmentConfig, bool hideCurrentDialog = true)
     {
-        var dialog = investment == null ? null : ViewManager.instance.StackDialog<InvestmentUnlockDialog>(hideCurrentDialog);
-        dialog?.Populate(investment);
+        var dialog = StackAbout<InvestmentUnlockDialog>(investmentConfig, "investment unlock dialog", hideCurrentDialog);
+        dialog?.Populate(investmentConfig);
         return dialog;
     }
 
@@ -263,16 +264,22 @@ public static partial class DialogHelper
         where TDialog : ConfirmDialog
         where TOptions : ConfirmDialog.Options
     {
-        if (options == null)
-        {
-            Log.Warning($"Unable to display {kind}; options is null.");
-            return null;
-        }
-        var dialog = ViewManager.instance.StackDialog<TDialog>(hideCurrentDialog);
+        var dialog = StackAbout<TDialog>(options, kind, hideCurrentDialog);
         if (dialog == null)
             return null;
-        setButtons?.Invoke(options);
+        setButtons?.Invoke(options!);
         dialog.Populate(options);
         return dialog;
+    }
+
+    /// <summary>Puts a dialog about something on the stack; about nothing there is none.</summary>
+    private static T? StackAbout<T>(
+        object? subject, string kind, bool hideCurrentDialog, bool disableBlur = false, [CallerArgumentExpression(nameof(subject))] string? name = null)
+        where T : BaseDialog
+    {
+        if (subject != null)
+            return ViewManager.instance.StackDialog<T>(hideCurrentDialog, disableBlur);
+        Log.Warning($"Unable to display {kind}; {name} is null.");
+        return null;
     }
 }
