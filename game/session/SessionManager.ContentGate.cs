@@ -9,7 +9,7 @@ namespace Moonforge.Session;
 public sealed partial class SessionManager
 {
     /// <summary>The content gate's counter once a start had all content.</summary>
-    private const int DLC_GATE_PASSED = 2;
+    internal const int DLC_GATE_PASSED = 2;
 
     public List<IPrerequisite>? GetDLCGatePrerequisites() => GetConfig()?.fullDLCGatePrereqs;
 

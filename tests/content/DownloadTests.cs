@@ -60,7 +60,7 @@ public sealed class DownloadTests : StartedGameTest
         WaitUntil(() => GameManager.IsReady());
         Assert.Equal("shipped", Drop);
         Assert.Contains("The depot is closed. We go on with what we have.", Player.ReadTexts("DialogCanvas"));
-        Assert.Equal(3, Errors.Count(error => error.Contains("WWW Error", StringComparison.Ordinal)));
+        Assert.Equal(2, Errors.Count(error => error.Contains("WWW Error", StringComparison.Ordinal)));
 
         EndProgram();
         StartAndAccept();

@@ -60,6 +60,8 @@ public sealed partial class AssetBundleManager
     public IEnumerator<Wait> DownloadBundles(bool dataOnly)
     {
         var names = dataOnly ? GetAllDependentBundleNames(DATA) : GetManifestBundleNames() ?? [];
+        if (names.Length == 0)
+            yield break;
         ViewManager.instance.SetDownloadProgressActive(true);
         foreach (var name in names)
             TryDownloadBundle(name);

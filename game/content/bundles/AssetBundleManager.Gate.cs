@@ -49,6 +49,13 @@ public sealed partial class AssetBundleManager
         return isOpen || opensNow;
     }
 
+    /// <summary>For a new level, which may be what the gate waits for.</summary>
+    public void OnPostLevelUpEvent()
+    {
+        if (GetDLCGateCounter() < 1 && CanGetFullDLC("PostLevelUpEvent", SessionManager.instance.ShouldSendDLCGateLogs()))
+            SetDLCGateCounter(SessionManager.DLC_GATE_PASSED);
+    }
+
     /// <summary>In megabytes, as the backend says.</summary>
     public string GetDLCSize() =>
         double.TryParse(GetTitleData()?.GetValueOrDefault(versionKey + "_Size"), CultureInfo.InvariantCulture, out var bytes) && bytes > 0

@@ -77,14 +77,18 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait> FetchManifest()
     {
+        var texts = LocalizationManager.instance;
         for (var retries = MANIFEST_TRIES - 1; retries >= 0; retries--)
         {
             yield return StartSteps(OpenManifest(GetManifestUrl()));
             if (m_manifest != null)
                 yield break;
-            LogError($"{nameof(AssetBundleManager)} WWW Error ({GetManifestUrl()}): {m_manifestError}  Retries: {retries} remain");
+            var error = retries > 0
+                ? $"{nameof(AssetBundleManager)} WWW Error ({GetManifestUrl()}): {m_manifestError}  Retries: {retries} remain"
+                : texts.GetText("DLC_Not_Available");
+            LogError(error);
             if (retries == 0)
-                DisplayError("DLC_Not_Available");
+                DialogHelper.DisplayAlertDialog(texts.GetText("DLC_Error_Title"), error, forceClose: true);
             yield return Wait.RealSeconds(RETRY_DELAY);
         }
     }
@@ -103,7 +107,14 @@ public sealed partial class AssetBundleManager
     private IEnumerator<Wait> TellThatContentIsMissing()
     {
         LogError($"DLCPinError: Unable to locate a valid DLC pin for client version: {Halvix.SystemInfoHelper.bundleVersion}");
-        var dialog = DisplayError("DLC_Content_Missing", () => SessionManager.instance.RestartSession(forceHardRestart: true, forceDLCUpdate: true));
+        var dialog = DialogHelper.DisplayConfirmDialog(new()
+        {
+            titleText = LocalizationManager.instance.GetText("DLC_Error_Title"),
+            messageText = LocalizationManager.instance.GetText("DLC_Content_Missing"),
+            acceptButtonCallback = () => SessionManager.instance.RestartSession(forceHardRestart: true, forceDLCUpdate: true),
+            forceClose = true,
+            navElementName = "DownloadPromptDialog",
+        });
         yield return Wait.Until(() => !dialog.Exists());
     }
 
@@ -118,7 +129,4 @@ public sealed partial class AssetBundleManager
             forceClose: true);
         yield return Wait.Until(() => isAccepted);
     }
-
-    private static ConfirmDialog? DisplayError(string messageKey, Action? onAccept = null) => DialogHelper.DisplayAlertDialog(
-        LocalizationManager.instance.GetText("DLC_Error_Title"), LocalizationManager.instance.GetText(messageKey), onAccept, forceClose: true);
 }

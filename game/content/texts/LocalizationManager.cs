@@ -154,7 +154,7 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
     /// <summary>The remembered language, else the device's when the game speaks it, else English.</summary>
     private static string ChooseLanguage()
     {
-        var stored = PlayerPrefsHelper.GetString("Language");
+        var stored = PlayerPrefsHelper.GetString(LanguageTable.LANGUAGE_KEY);
         if (stored != "")
             return stored;
         var device = CultureInfo.InstalledUICulture;
@@ -162,7 +162,7 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
             device = device.Parent;
         if (!LanguageTable.languages.Contains(device.EnglishName))
             return "English";
-        PlayerPrefsHelper.SetString("Language", device.EnglishName, saveImmediately: true);
+        PlayerPrefsHelper.SetString(LanguageTable.LANGUAGE_KEY, device.EnglishName, saveImmediately: true);
         return device.EnglishName;
     }
 
