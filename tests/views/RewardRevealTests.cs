@@ -1,6 +1,7 @@
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.UI;
+using Moonforge.LiveOps;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -50,6 +51,19 @@ public sealed class RewardRevealTests : StartedGameTest
 
         Player.Tap("Summary");
         WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_comes_by_mail_shows_what_it_brings_and_what_comes_with_it()
+    {
+        Open([s_rewards[1], new InboxReward { reward = s_rewards[0], extraReward = s_rewards[3] }]);
+        WaitUntil(() => IsShown("ClaimAllButton"));
+        Assert.Equal(["Sparks", "+12"], Card);
+        Player.Tap("NextButton");
+        WaitUntil(() => IsShown("AcceptButton"));
+        Assert.Contains("Selene", Card);
+        Assert.Equal(["x2", "+4", "Starglass"], Card.TakeLast(3));
         Assert.Empty(Errors);
     }
 

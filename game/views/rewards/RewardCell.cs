@@ -3,6 +3,7 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.LiveOps;
 using Moonforge.Trophies;
 using Moonforge.Workers;
 
@@ -31,6 +32,9 @@ public sealed class RewardCell : BaseCell<IReward>
     public WorkerCell? workerCellPrefab;
     public SceneObject? workerCellContainer;
 
+    /// <summary>Has a cell of its own, for what a parcel brings besides.</summary>
+    public SceneObject? extraRewardCellObject;
+
     /// <summary>Lets taps through where there is nothing more to tell.</summary>
     public CanvasGroup? canvasGroup;
 
@@ -41,6 +45,9 @@ public sealed class RewardCell : BaseCell<IReward>
     public bool useRarityFrame;
 
     public WorkerCell? workerCell { get; private set; }
+
+    /// <summary>What comes by mail is shown without its parcel.</summary>
+    private IReward? content => data is InboxReward parcel ? parcel.reward : data;
 
     public override void Populate(IReward data)
     {
@@ -53,19 +60,20 @@ public sealed class RewardCell : BaseCell<IReward>
         SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
         SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
-        PopulateWorkerCell(data as WorkerCardReward);
+        PopulateWorkerCell(content as WorkerCardReward);
         var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
-        canvasGroup?.TakesPointers = data is PackRewards || (data is WorkerCardReward && !liesOnFace);
+        canvasGroup?.TakesPointers = content is PackRewards || (content is WorkerCardReward && !liesOnFace);
         face?.SetActive(!liesOnFace);
         cardBacking?.SetActive(liesOnFace);
         SetBanner(data);
+        ShowExtraReward((data as InboxReward)?.extraReward);
     }
 
     public void OnClick()
     {
-        if (data is WorkerCardReward cards)
+        if (content is WorkerCardReward cards)
             DialogHelper.DisplayWorkerInfoDialog(WorkerManager.instance.GetWorkerConfig(cards.workerName));
-        else if (data is PackRewards pack)
+        else if (content is PackRewards pack)
             DialogHelper.DisplayPackRewardsPreviewDialog(pack);
     }
 
@@ -86,6 +94,13 @@ public sealed class RewardCell : BaseCell<IReward>
         workerCell?.workerPanel?.DisplayOverlay(false);
     }
 
+    private void ShowExtraReward(IReward? reward)
+    {
+        extraRewardCellObject?.SetActive(reward != null);
+        if (reward != null)
+            extraRewardCellObject?.GetComponent<RewardCell>()?.Populate(reward);
+    }
+
     private void SetRaritySprites(string rarity)
     {
         var sprites = SpriteManager.instance;
@@ -95,7 +110,7 @@ public sealed class RewardCell : BaseCell<IReward>
 
     private void SetBanner(IReward reward)
     {
-        var (sprite, text) = reward is QuestItemReward ? ("Common", "RewardsConfirmDialog_QuestItem")
+        var (sprite, text) = content is QuestItemReward ? ("Common", "RewardsConfirmDialog_QuestItem")
             : reward.IsNew() ? ("Legendary", "RewardsConfirmDialog_NewCharacter")
             : (null, null);
         SetActive(bannerIndicator, sprite != null, suppressDebugLog: true);

@@ -74,8 +74,10 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     public void OnAcceptAllButtonClick()
     {
-        if (m_isNextEnabled)
-            StartSteps(ShowRewardSummary());
+        if (!m_isNextEnabled)
+            return;
+        AudioManager.instance.PlayEffect("UI_ButtonTap");
+        StartSteps(ShowRewardSummary());
     }
 
     /// <summary>Another dialog that covered it has ended the show.</summary>
