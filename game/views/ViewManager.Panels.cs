@@ -61,7 +61,7 @@ public sealed partial class ViewManager
     }
 
     /// <summary>The next gain of a resource comes flying, and counts when it lands.</summary>
-    public void WaitForDoobers(string resourceName) => GetGameboardPanel()?.topHUDPanel?.WaitForDoobers(resourceName);
+    public void WaitForDoobers(string resourceName) => GetTopHud()?.WaitForDoobers(resourceName);
 
     /// <summary>Sends somebody across the board with an offer.</summary>
     public void AddFlyoverDoobers(string dooberName, int amount, AdHocOfferConfig? offerConfig) =>
@@ -93,6 +93,8 @@ public sealed partial class ViewManager
     public GameboardPanel? GetGameboardPanel() =>
         canvasPanel.Exists() && canvasPanel.gameboardPanel.Exists() ? canvasPanel.gameboardPanel : null;
 
+    public TopHUDPanel? GetTopHud() => GetGameboardPanel()?.topHUDPanel;
+
     /// <summary>The camera that shows the board: that of the dialogs while they lie over its blurred picture.</summary>
     public Camera? GetMainCamera()
     {
@@ -122,8 +124,8 @@ public sealed partial class ViewManager
     {
         foreach (var doober in dooberConfigs)
         {
-            AddDoobers(doober.name!, doober.sprite, doober.amount, doober.origin);
             yield return Wait.Seconds(interval);
+            AddDoobers(doober.name!, doober.sprite, doober.amount, doober.origin);
         }
     }
 }
