@@ -37,6 +37,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
         Browser.Opener = address => SDL_OpenURL(address);
         Clipboard.Writer = text => SDL_SetClipboardText(text);
+        ScreenSaver.Switch = isAllowed => _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         _window = Open(title);
         SDL_SetWindowMinimumSize(_window, LeastWidth, LeastHeight);
         SDL_SetWindowAspectRatio(_window, NarrowestShape, 0);

@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Window;
 using Moonforge.Services;
 using Moonforge.Tests.Harness;
 
@@ -35,14 +36,18 @@ public sealed class DownloadTests : StartedGameTest
     [Fact]
     public void Content_comes_is_kept_and_gives_way_to_newer_content()
     {
+        List<bool> screen = [];
+        ScreenSaver.Switch = screen.Add;
         // A newcomer isn't asked.
         StartGame();
+        Assert.Equal([false, true], screen);
         Assert.Equal((FIRST, FIRST, true), (Drop, Manager.cachedDLCVersion, Manager.AreAllBundlesLoaded()));
 
         EndProgram();
         Services.Content.Fails = _ => true;
         StartGame();
         Assert.Equal(FIRST, Drop);
+        Assert.Equal(2, screen.Count);
 
         EndProgram();
         Want(SECOND);
@@ -129,6 +134,7 @@ public sealed class DownloadTests : StartedGameTest
 
     public override void Dispose()
     {
+        ScreenSaver.Switch = null;
         EnvironmentManager.startSettings.Clear();
         base.Dispose();
     }

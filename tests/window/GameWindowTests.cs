@@ -55,9 +55,13 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
-    public void Screen_may_sleep_while_the_game_is_left_open()
+    public void Screen_may_sleep_while_the_game_is_left_open_unless_it_asks_for_the_screen()
     {
         using var window = new GameWindow("Test");
+        Assert.True(SDL_ScreenSaverEnabled());
+        ScreenSaver.Allow(false);
+        Assert.False(SDL_ScreenSaverEnabled());
+        ScreenSaver.Allow(true);
         Assert.True(SDL_ScreenSaverEnabled());
     }
 

@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine.Window;
 using Moonforge.Session;
 using Moonforge.Views;
 
@@ -55,11 +56,20 @@ public sealed partial class AssetBundleManager
             LogError($"DLCPinError: {version} doesn't end in a time.");
             yield break;
         }
-        yield return StartSteps(PrepareForUpdate());
-        (cachedDLCVersion, cachedManifestVersion, cachedRootUrl) = (version, timestamp, $"{root}/{version}/{platform}");
-        yield return StartSteps(FetchManifest());
-        if (m_manifest != null)
-            yield return StartSteps(Update());
+        // Nobody touches the screen meanwhile, and a device that sleeps fetches nothing.
+        ScreenSaver.Allow(false);
+        try
+        {
+            yield return StartSteps(PrepareForUpdate());
+            (cachedDLCVersion, cachedManifestVersion, cachedRootUrl) = (version, timestamp, $"{root}/{version}/{platform}");
+            yield return StartSteps(FetchManifest());
+            if (m_manifest != null)
+                yield return StartSteps(Update());
+        }
+        finally
+        {
+            ScreenSaver.Allow(true);
+        }
     }
 
     private IEnumerator<Wait> Update()
