@@ -8,7 +8,6 @@ namespace Moonforge.Views;
 public abstract partial class BaseDialog
 {
     private const float TWEEN_TIME = 0.15f;
-    private const float OFF_SCREEN_X_POSITION = -1200;
     private const float SMALL = 0.25f;
 
     private Tween? m_popIn;
@@ -30,21 +29,6 @@ public abstract partial class BaseDialog
     {
         root.SiblingIndex = 0;
         Fade(0, duration, delay).Ease(Easing.InQuad).OnDone(() => onComplete.Raise());
-    }
-
-    protected void SlideInAnimation(float duration, float delay, Action? onComplete = null)
-    {
-        root.LocalPosition = new Vector2(OFF_SCREEN_X_POSITION, 0);
-        Tween.Move(root, Vector2.Zero, duration).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        alpha = 0;
-        Fade(1, duration / 2, delay);
-    }
-
-    protected void SlideOutAnimation(float duration, float delay, Action? onComplete = null)
-    {
-        Tween.Move(root, new Vector2(OFF_SCREEN_X_POSITION, 0), duration)
-            .Ease(Easing.InQuad).Delay(delay).InRealTime().OnDone(() => onComplete.Raise());
-        Fade(0, duration / 2, duration / 2 + delay);
     }
 
     private void PopInAnimation(float duration, float delay, Action? onComplete)
