@@ -22,8 +22,8 @@ public static partial class DialogHelper
     private const string QIRO_SIGN_INVITE_NARRATOR_KEY = "PivoraLoginNarratorPrompt";
     private const string QIRO_SIGN_INVITE_DENIAL_RESPONSE_KEY = "PivoraLoginNarratorDeclineResponse";
 
-    /// <summary>A question. It always takes the place of the dialog below, whatever the caller says.</summary>
-    public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options, bool hideCurrentDialog = false) =>
+    /// <summary>A question. It always takes the place of the dialog below.</summary>
+    public static ConfirmDialog? DisplayConfirmDialog(ConfirmDialog.Options? options) =>
         Display<ConfirmDialog, ConfirmDialog.Options>(options, "confirm dialog", hideCurrentDialog: true);
 
     /// <summary>A message whose only button closes it.</summary>
@@ -202,7 +202,7 @@ public static partial class DialogHelper
         return dialog;
     }
 
-    public static LanguageSelectDialog? DisplayLanguageSelectDialog(bool hideCurrentDialog = false)
+    public static LanguageSelectDialog? DisplayLanguageSelectDialog(bool hideCurrentDialog = true)
     {
         var dialog = ViewManager.instance.StackDialog<LanguageSelectDialog>(hideCurrentDialog);
         dialog?.Populate();

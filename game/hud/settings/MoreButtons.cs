@@ -68,7 +68,7 @@ internal static class MoreButtons
                 PivoraManager.instance.ShowRegistrationBox();
                 break;
             case LANGUAGE_BUTTON:
-                DialogHelper.DisplayLanguageSelectDialog(hideCurrentDialog: true);
+                DialogHelper.DisplayLanguageSelectDialog();
                 break;
             case DEBUG_BUTTON:
                 ViewManager.instance.StackDialog<DebugDialog>(hideCurrentDialog: true)?.Populate();

@@ -82,7 +82,7 @@ public sealed class LoadingPanel : BaseBehaviour
         Fade(GetComponent<CanvasGroup>(), 0, time)?.OnDone(() => Object.SetActive(false));
     }
 
-    /// <summary>Without a number of steps, the bar stays as it is.</summary>
+    /// <summary>A message without a number of steps comes in the middle of a step, so the bar stays as it is.</summary>
     public void UpdateLoadingProgress(string? localizationKey = null, int currentProgress = 0, int maxProgress = 0)
     {
         SetLoadingText(localizationKey);
