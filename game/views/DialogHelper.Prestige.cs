@@ -4,7 +4,7 @@ using Moonforge.Prestige;
 
 namespace Moonforge.Views;
 
-/// <summary>The dialogs on the way out of a crater.</summary>
+/// <summary>The dialogs of a crater, and of the way to the next one.</summary>
 public static partial class DialogHelper
 {
     /// <summary>Where the town goes next; the caller says what happens then.</summary>
@@ -40,6 +40,20 @@ public static partial class DialogHelper
             return null;
         dialog.Populate(options);
         PrestigeManager.instance.OnBarrierDialog(dialog);
+        return dialog;
+    }
+
+    public static SoftWallInfoDialog? DisplaySoftWallInfoDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<SoftWallInfoDialog>(hideCurrentDialog);
+        dialog?.Populate();
+        return dialog;
+    }
+
+    public static DistrictMultiplierDialog? DisplayDistrictMultiplierDialog(bool hideCurrentDialog = true)
+    {
+        var dialog = ViewManager.instance.StackDialog<DistrictMultiplierDialog>(hideCurrentDialog);
+        dialog?.Populate();
         return dialog;
     }
 }

@@ -1,15 +1,12 @@
 using System.Runtime.CompilerServices;
-using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Hud;
 using Moonforge.Platform;
-using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
-using Moonforge.Workers;
 
 namespace Moonforge.Views;
 
@@ -188,68 +185,10 @@ public static partial class DialogHelper
         return dialog;
     }
 
-    public static SoftWallInfoDialog? DisplaySoftWallInfoDialog(bool hideCurrentDialog = true)
-    {
-        var dialog = ViewManager.instance.StackDialog<SoftWallInfoDialog>(hideCurrentDialog);
-        dialog?.Populate();
-        return dialog;
-    }
-
-    public static DistrictMultiplierDialog? DisplayDistrictMultiplierDialog(bool hideCurrentDialog = true)
-    {
-        var dialog = ViewManager.instance.StackDialog<DistrictMultiplierDialog>(hideCurrentDialog);
-        dialog?.Populate();
-        return dialog;
-    }
-
     public static LanguageSelectDialog? DisplayLanguageSelectDialog(bool hideCurrentDialog = true)
     {
         var dialog = ViewManager.instance.StackDialog<LanguageSelectDialog>(hideCurrentDialog);
         dialog?.Populate();
-        return dialog;
-    }
-
-    public static WorkerInfoDialog? DisplayWorkerInfoDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
-    {
-        var dialog = StackAbout<WorkerInfoDialog>(workerConfig, "worker info dialog", hideCurrentDialog);
-        dialog?.Populate(workerConfig);
-        return dialog;
-    }
-
-    public static WorkerUnlockDialog? DisplayWorkerUnlockDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
-    {
-        var dialog = StackAbout<WorkerUnlockDialog>(workerConfig, "worker unlock dialog", hideCurrentDialog);
-        dialog?.Populate(workerConfig);
-        return dialog;
-    }
-
-    /// <summary>The board stays sharp behind it.</summary>
-    public static WorkerUpgradeDialog? DisplayWorkerUpgradeDialog(WorkerConfig? workerConfig, bool hideCurrentDialog = true)
-    {
-        var dialog = StackAbout<WorkerUpgradeDialog>(workerConfig, "worker upgrade dialog", hideCurrentDialog, disableBlur: true);
-        dialog?.Populate(workerConfig);
-        return dialog;
-    }
-
-    public static InvestmentUnlockDialog? DisplayInvestmentUnlockDialog(InvestmentConfig? investmentConfig, bool hideCurrentDialog = true)
-    {
-        var dialog = StackAbout<InvestmentUnlockDialog>(investmentConfig, "investment unlock dialog", hideCurrentDialog);
-        dialog?.Populate(investmentConfig);
-        return dialog;
-    }
-
-    /// <summary>One building at a time: that of another one closes first.</summary>
-    public static InvestmentInfoDialog? DisplayInvestmentInfoDialog(InvestmentConfig? investment, bool hideCurrentDialog = true)
-    {
-        if (investment == null)
-            return null;
-        if (ViewManager.instance.activeDialog is InvestmentInfoDialog open && open.investmentName != investment.name)
-            open.Close(skipTween: true);
-        if (!InvestmentInfoDialog.CanDisplay())
-            return null;
-        var dialog = ViewManager.instance.StackDialog<InvestmentInfoDialog>(hideCurrentDialog);
-        if (ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investment.name) != null)
-            dialog?.Populate(investment);
         return dialog;
     }
 
