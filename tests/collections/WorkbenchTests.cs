@@ -47,6 +47,15 @@ public sealed class WorkbenchTests : StartedGameTest
     }
 
     [Fact]
+    public void A_resource_tells_about_itself_on_its_page()
+    {
+        Open();
+        Player.Tap("InfoButton");
+        Frames(60);
+        Assert.Equal("They hold the town together. Every crater brings more.", Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
+    }
+
+    [Fact]
     public void As_many_as_possible_are_made_once_and_only_after_a_question()
     {
         Own("CraftingToken", 80);

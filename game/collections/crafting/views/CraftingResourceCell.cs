@@ -1,12 +1,29 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
 
-/// <summary>A resource to craft with. It is the tab of its page.</summary>
+/// <summary>A resource to craft with. It is the tab of its page, and on that page it tells about itself.</summary>
 public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
+
+    /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
+    public string? infoText
+    {
+        get
+        {
+            var resources = ResourceManager.instance;
+            var text = LocalizationManager.instance.GetResourceDescription(resourceName!);
+            text = StringUtil.AppendWithNewLines(text, resources.LocalizeResourceGeneration(resourceName!));
+            return StringUtil.AppendWithNewLines(text, resources.LocalizeAppliedResourceEffects(resourceName!));
+        }
+    }
+
+    public void OnInfoClick() => DialogHelper.DisplayAlertDialog(LocalizationManager.instance.GetResourceName(resourceName!), infoText);
 
     protected override void OnCreated()
     {
