@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
@@ -10,6 +11,9 @@ namespace Moonforge.Collections;
 public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
+
+    /// <summary>Where the dot of a draw goes.</summary>
+    public SceneObject? notificationContainer;
 
     /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
     public string? infoText
@@ -24,6 +28,15 @@ public sealed class CraftingResourceCell : ResourceCell
     }
 
     public void OnInfoClick() => DialogHelper.DisplayAlertDialog(LocalizationManager.instance.GetResourceName(resourceName!), infoText);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var crafting = CraftingManager.instance;
+        var hasDraw = crafting.GetCraftResourceType(resourceName) == CraftRecipeType.LootBox
+            && GachaBoxManager.instance.ShouldRedDot(crafting.GetLootBox());
+        NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, hasDraw, NotificationDotUtil.RED_DOT);
+    }
 
     protected override void OnCreated()
     {
