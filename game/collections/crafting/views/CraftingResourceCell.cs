@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
@@ -21,13 +22,14 @@ public sealed class CraftingResourceCell : ResourceCell
         get
         {
             var resources = ResourceManager.instance;
-            var text = LocalizationManager.instance.GetResourceDescription(resourceName!);
+            var text = LocalizationManager.instance.GetResourceDescription(resourceName!, GameManager.instance.gameMode);
             text = StringUtil.AppendWithNewLines(text, resources.LocalizeResourceGeneration(resourceName!));
             return StringUtil.AppendWithNewLines(text, resources.LocalizeAppliedResourceEffects(resourceName!));
         }
     }
 
-    public void OnInfoClick() => DialogHelper.DisplayAlertDialog(LocalizationManager.instance.GetResourceName(resourceName!), infoText);
+    public void OnInfoClick() => DialogHelper.DisplayAlertDialog(
+        LocalizationManager.instance.GetResourceName(resourceName!, GameManager.instance.gameMode), infoText);
 
     public override void Refresh()
     {
