@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
