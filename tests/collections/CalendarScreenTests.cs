@@ -107,7 +107,7 @@ public sealed class CalendarScreenTests : StartedGameTest
         Assert.Null(Player.FindOrNull("DeveloperControls"));
         CloseAll();
         EnvironmentManager.instance.config!["DevelopmentMode"] = true;
-        Player.Tap("ExpeditionButtonGameobject");
+        Player.Tap("ExpeditionButton");
         Frames(60);
         Player.Tap("WholeWeekButton");
         Assert.Equal(CourseModel.Score.Perfect, ExpeditionManager.instance.GetCurrentCourse()!.GetScore());
