@@ -3,6 +3,7 @@ using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Window;
 using Moonforge.Hud;
 using Moonforge.LiveOps;
 using Moonforge.Platform;
@@ -68,6 +69,8 @@ internal static class SampleDialogs
         ["pack"] = () => DialogHelper.DisplayPackRewardsPreviewDialog(LootManager.instance.GetPackRewardsWithName("TowerChest")),
         ["filmpass"] = () => DialogHelper.DisplaySubscriptionCategoryInterstitialDialog("Gallery", subscriptionGroupsToShow: [SubscriptionGroupName.SKIP_ADS]),
         ["store"] = () => IAPManager.instance.Purchase("StarglassPouch", "Gallery", callback: null),
+        ["milk"] = () => IAPManager.instance.Purchase("MilkRound", "Gallery", callback: null),
+        ["months"] = () => Browser.Open(SubscriptionManager.instance.GetManageSubscriptionsUrl()),
         ["quests"] = () => OpenTrophies(TrophyType.QUEST),
         ["daily"] = () => OpenTrophies(TrophyType.DAILY),
         ["trophies"] = () => OpenTrophies(TrophyType.TROPHY),

@@ -82,6 +82,7 @@ internal static class Screens
         new("Not enough", "open short; wait 1"),
         new("Chest's contents", "open pack; wait 1"),
         new("Store", "open store; wait 1"),
+        new("Paid by the month", "open milk; wait 1; tap StorePanel/BuyButton; wait 2; open months; wait 1"),
         new("Film", "open film; wait 1"),
         new("Favours", "open favours; wait 1"),
         new("Double shift", "open shift; wait 1"),

@@ -36,7 +36,7 @@ public sealed class LocalServices : IDisposable
         IAPPlatformManager.store = Store;
         AdPlatformManager.platform = Adverts;
         AssetBundleManager.server = Content;
-        _pages = new LocalPages(_log);
+        _pages = new LocalPages(_log, Store);
         CrashlyticsManager.reporter = _crashReporter = new LocalCrashReporter(_log);
         LogManager.service = new LocalLog(_log);
         SessionManager.pushService = _push;

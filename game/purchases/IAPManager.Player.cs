@@ -26,11 +26,29 @@ public sealed partial class IAPManager
     public bool SetBundlePurchaseCounter(string? bundleName, int value, GameMode gameMode) =>
         UserManager.instance.SetCounter(GetBundlePurchaseCounterKey(bundleName), value, gameMode);
 
+    public void IncrementBundlePurchasedCounter(string? bundleName, int increment, GameMode gameMode) =>
+        SetBundlePurchaseCounter(bundleName, GetBundlePurchaseCounter(bundleName, gameMode) + increment, gameMode);
+
     /// <summary>In cents.</summary>
     public int GetRealMoneySpentCounter(GameMode gameMode) => UserManager.instance.GetCounter(REAL_MONEY_SPENT, gameMode);
 
     public void SetRealMoneySpentCounter(int value, GameMode gameMode) =>
         UserManager.instance.SetCounter(REAL_MONEY_SPENT, value, gameMode);
+
+    public void IncrementRealMoneySpentCounter(int increment, GameMode gameMode) =>
+        SetRealMoneySpentCounter(GetRealMoneySpentCounter(gameMode) + increment, gameMode);
+
+    public void SetIsPayer(IAPBundleConfig bundleConfig)
+    {
+        foreach (var gameMode in GetModesOfPurchase(bundleConfig))
+            UserManager.instance.SetFlag(IS_PAYER, true, gameMode);
+    }
+
+    public void SetMostRecentPurchaseTime(IAPBundleConfig bundleConfig)
+    {
+        foreach (var gameMode in GetModesOfPurchase(bundleConfig))
+            UserManager.instance.SetTimer(MOST_RECENT_PURCHASE_TIME, TimeManager.instance.GetServerTime(), gameMode);
+    }
 
     /// <summary>What all purchases that were counted come to, in cents.</summary>
     public int CalculateRealMoneySpent(GameMode gameMode) =>
@@ -98,24 +116,23 @@ public sealed partial class IAPManager
 
     private void Book(IAPPurchase purchase, IAPBundleConfig bundle, List<IReward> rewards)
     {
-        var users = UserManager.instance;
         if (!GetIsPayer() && PivoraManager.instance.adjustFirstIAP is { } firstPurchaseEvent)
             PivoraManager.instance.AddAnalyticsEvent(firstPurchaseEvent, null);
-        users.IncrementCounter(GetBundlePurchaseCounterKey(bundle.name), bundle.gameMode);
+        IncrementBundlePurchasedCounter(bundle.name, 1, bundle.gameMode);
         PurchasableItemConfigHelper.TryIncrementPurchaseCounters(bundle);
-        foreach (var gameMode in new[] { GameMode.Default, bundle.gameMode }.Distinct())
-        {
-            users.SetFlag(IS_PAYER, true, gameMode);
-            users.SetTimer(MOST_RECENT_PURCHASE_TIME, TimeManager.instance.GetServerTime(), gameMode);
-        }
+        SetIsPayer(bundle);
+        SetMostRecentPurchaseTime(bundle);
         if (!purchase.isRestorePurchase)
         {
             foreach (var gameMode in new[] { GameMode.Default, GameManager.instance.gameMode }.Distinct())
-                SetRealMoneySpentCounter(GetRealMoneySpentCounter(gameMode) + bundle.realMoneyValue, gameMode);
+                IncrementRealMoneySpentCounter(bundle.realMoneyValue, gameMode);
         }
         var kept = KeepGranted(bundle);
-        users.TryAddRealMoneyCache(bundle, kept.shopItemName, rewards, purchase.transactionId);
+        UserManager.instance.TryAddRealMoneyCache(bundle, kept.shopItemName, rewards, purchase.transactionId);
     }
+
+    /// <summary>The town hears of every purchase, an event only of its own.</summary>
+    private static IEnumerable<GameMode> GetModesOfPurchase(IAPBundleConfig bundle) => new[] { GameMode.Default, bundle.gameMode }.Distinct();
 
     /// <summary>From here on nothing is owed but the shop's count.</summary>
     private PendingPurchaseModel KeepGranted(IAPBundleConfig bundle)

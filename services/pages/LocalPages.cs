@@ -3,19 +3,23 @@ using Moonforge.Engine.Window;
 namespace Moonforge.Services;
 
 /// <summary>
-/// The game's own web pages, such as the one in the store where it is rated. There are none yet, so it's written down who
-/// wanted to go where, and the player is told. All other pages are the browser's.
+/// The game's own web pages, such as the one in the store where it is rated. There is only the one on which subscriptions are
+/// ended. Of all others it's written down who wanted to go there, and the player is told. Other people's are the browser's.
 /// </summary>
 internal sealed class LocalPages : IDisposable
 {
     private const string Host = "moonforge.example";
 
+    private const string SubscriptionsPath = "/subscriptions";
+
     private readonly ServiceLog _log;
+    private readonly LocalStore _store;
     private readonly Action<string>? _browser = Browser.Opener;
 
-    public LocalPages(ServiceLog log)
+    public LocalPages(ServiceLog log, LocalStore store)
     {
         _log = log;
+        _store = store;
         Browser.Opener = Open;
     }
 
@@ -23,12 +27,16 @@ internal sealed class LocalPages : IDisposable
 
     private void Open(string address)
     {
-        if (new Uri(address).Host != Host)
+        var page = new Uri(address);
+        if (page.Host != Host)
         {
             _browser?.Invoke(address);
             return;
         }
         _log.Write("page", address);
-        PagePanel.Open(address);
+        if (page.AbsolutePath == SubscriptionsPath)
+            SubscriptionsPanel.Open(_store);
+        else
+            PagePanel.Open(address);
     }
 }

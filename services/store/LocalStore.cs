@@ -13,14 +13,13 @@ namespace Moonforge.Services;
 /// The device's store on this machine. It takes no money: the player says how a purchase ends. What was paid for is in a file
 /// until the game confirms it, and is delivered at each start until then.
 /// </summary>
-public sealed class LocalStore(string path) : IStore, IDisposable
+public sealed partial class LocalStore(string path) : IStore, IDisposable
 {
     private const string Schema = """
         CREATE TABLE IF NOT EXISTS purchases (
-            id TEXT PRIMARY KEY, product TEXT NOT NULL, data TEXT NOT NULL, code TEXT NOT NULL, time TEXT NOT NULL, isConfirmed INTEGER NOT NULL DEFAULT 0)
+            id TEXT PRIMARY KEY, product TEXT NOT NULL, data TEXT NOT NULL, code TEXT NOT NULL, time TEXT NOT NULL, isConfirmed INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS endings (product TEXT PRIMARY KEY, time TEXT NOT NULL)
         """;
-
-    private static readonly TimeSpan s_term = TimeSpan.FromDays(30);
 
     private readonly Database _database = new(path, Schema);
     private readonly List<(double Due, Action Give)> _answers = [];
@@ -67,14 +66,12 @@ public sealed class LocalStore(string path) : IStore, IDisposable
     {
         if (Wanted is not { } product)
             return;
-        var id = Guid.NewGuid().ToString("N");
+        var id = "";
         if (!TryWrite(() => _database.Together(() =>
             {
                 _database.Execute("DELETE FROM purchases WHERE product = @0", _replaced);
-                _database.Execute(
-                    "INSERT INTO purchases (id, product, data, code, time) VALUES (@0, @1, @2, @3, @4)",
-                    id, product.id, JsonConvert.SerializeObject(new { orderId = id, productId = product.id }),
-                    Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), Clock.UtcNow.ToString("O"));
+                _database.Execute("DELETE FROM endings WHERE product = @0", product.id);
+                id = Add(product.id, Clock.UtcNow);
             })))
         {
             Refuse("Unavailable");
@@ -103,10 +100,6 @@ public sealed class LocalStore(string path) : IStore, IDisposable
         callback(true);
         Deliver("NOT isConfirmed");
     });
-
-    public StoreSubscription? GetSubscription(string productId) => GetExpireDate(productId) is { } date && date > Clock.UtcNow
-        ? new() { isSubscribed = true, isAutoRenewing = false, expireDate = date }
-        : null;
 
     /// <summary>The purchase that a proof belongs to; null when the store hasn't made the proof.</summary>
     public string? FindTransaction(string purchaseData, string validationCode) =>
@@ -163,17 +156,20 @@ public sealed class LocalStore(string path) : IStore, IDisposable
         purchases.ForEach(_listener!.ProcessPurchase);
     }
 
-    private bool IsSubscription(string productId) =>
-        _products.Any(product => product.id == productId && product.type == StoreProductType.Subscription);
-
     private bool IsOwned(string productId) =>
         _database.Ask("SELECT id FROM purchases WHERE product = @0 AND NOT isConfirmed", productId) != null
         || GetSubscription(productId) != null;
 
-    private DateTime? GetExpireDate(string productId) =>
-        IsSubscription(productId) && _database.Ask("SELECT max(time) FROM purchases WHERE product = @0", productId) is string time
-            ? DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind) + s_term
-            : null;
+    /// <summary>Writes down a purchase and what proves it. Gives the store's name for it.</summary>
+    private string Add(string productId, DateTime time)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        _database.Execute(
+            "INSERT INTO purchases (id, product, data, code, time) VALUES (@0, @1, @2, @3, @4)",
+            id, productId, JsonConvert.SerializeObject(new { orderId = id, productId }),
+            Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), time.ToString("O"));
+        return id;
+    }
 
     private static bool TryWrite(Action write)
     {

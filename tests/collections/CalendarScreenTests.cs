@@ -1,4 +1,5 @@
 using Moonforge.Collections;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.Production;
@@ -96,6 +97,21 @@ public sealed class CalendarScreenTests : StartedGameTest
         Assert.Equal(1, ExpeditionManager.instance.GetCurrentCourseIndex());
         Assert.IsType<RewardsConfirmDialog>(Dialog);
         Assert.Equal(DayModel.State.Claimed, ExpeditionManager.instance.GetCurrentCourse()!.days[0].state);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Only_developers_can_hurry_the_week()
+    {
+        TakeGift();
+        Assert.Null(Player.FindOrNull("DeveloperControls"));
+        CloseAll();
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
+        Player.Tap("ExpeditionButton");
+        Frames(60);
+        Player.Tap("WholeWeekButton");
+        Assert.Equal(CourseModel.Score.Perfect, ExpeditionManager.instance.GetCurrentCourse()!.GetScore());
+        Assert.True(ExpeditionManager.instance.GetCurrentCourse()!.days.TrueForAll(day => day.claimedReward));
         Assert.Empty(Errors);
     }
 

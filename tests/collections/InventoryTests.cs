@@ -1,5 +1,6 @@
 using Moonforge.Collections;
 using Moonforge.Economy;
+using Moonforge.Engine.Window;
 using Moonforge.Hud;
 using Moonforge.Purchases;
 using Moonforge.Tests.Harness;
@@ -28,7 +29,7 @@ public sealed class InventoryTests : StartedGameTest
         Frames(60, 0.1);
         Assert.True(HasDot());
         Open();
-        Assert.Equal(["3", "Lucky Rivet", "All workshops make more. Nobody knows why."], Player.ReadTexts("Content/ItemInventoryCell(Clone)"));
+        Assert.Equal(["3", "Lucky Rivet", "All workshops make 1.1x as much. Nobody knows why."], Player.ReadTexts("Content/ItemInventoryCell(Clone)"));
         Close();
         Assert.False(HasDot());
     }
@@ -49,6 +50,20 @@ public sealed class InventoryTests : StartedGameTest
         Frames(2);
         Assert.Equal(glass + 20, Glass);
         Assert.Null(Player.FindOrNull("ClaimButton"));
+    }
+
+    [Fact]
+    public void What_runs_can_be_ended_from_here()
+    {
+        var pages = new List<string?>();
+        Browser.Opener = pages.Add;
+        foreach (var subscription in SubscriptionManager.instance.GetSubscriptionConfigs())
+            SubscriptionManager.instance.StartSubscription(subscription);
+        Open();
+        Player.Tap("InfoButton");
+        Frames(60);
+        Player.Tap("CancelButton");
+        Assert.Equal([SubscriptionManager.instance.GetManageSubscriptionsUrl()], pages);
     }
 
     private static bool HasDot() => Player.FindOrNull("InventoryButton/" + NotificationDotUtil.RED_DOT) != null;

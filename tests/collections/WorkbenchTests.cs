@@ -1,4 +1,5 @@
 using Moonforge.Collections;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
@@ -44,6 +45,15 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Equal(0, Balance("CraftingToken"));
         Assert.Equal(["3 / 3", "Porters' Lodge", "Highest level"], ReadRecipe());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_resource_tells_about_itself_on_its_page()
+    {
+        Open();
+        Player.Tap("InfoButton");
+        Frames(60);
+        Assert.Equal("They hold the town together. Every crater brings more.", Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
     }
 
     [Fact]
@@ -95,6 +105,21 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault3")!.GetTotalPullAmount()));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_dot_tells_of_a_draw_that_waits()
+    {
+        Assert.True(HasDot());
+        GachaBoxManager.instance.GetGachaBox("Vault3")!.lastFreePullAdViewedTimestamp = TimeManager.instance.GetServerTime();
+        Own("LootBoxToken", 0);
+        Frames(60, 0.1);
+        Assert.False(HasDot());
+        Own("LootBoxToken", 1);
+        Frames(60, 0.1);
+        Assert.True(HasDot());
+    }
+
+    private static bool HasDot() => Player.FindOrNull("EventCraftingButton/RedDot") != null;
 
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
 

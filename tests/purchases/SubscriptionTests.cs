@@ -1,12 +1,13 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Window;
 using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Purchases;
 
-/// <summary>Subscriptions begin with a purchase, pay day by day, and end by themselves.</summary>
+/// <summary>Subscriptions begin with a purchase, pay day by day, and go on until the player ends them.</summary>
 public sealed class SubscriptionTests : StartedGameTest
 {
     private const int Day = 86_400;
@@ -40,15 +41,19 @@ public sealed class SubscriptionTests : StartedGameTest
         Subscriptions.CollectPeriodicReward(milk, 1);
         Assert.Equal(40, Starglass - before);
 
+        Pass(30 * Day);
+        Assert.Equal(60, Starglass - before);
+        Assert.Equal(0, Subscriptions.GetCurrentCollectionPeriod(milk));
+        End();
         Pass(28 * Day);
         Assert.True(Subscriptions.IsSubscriptionActive(milk));
         Pass(2 * Day);
         Assert.False(Subscriptions.IsSubscriptionActive(milk));
         Assert.Empty(Subscriptions.activeSubscriptionConfigs);
-        Assert.Equal(["MilkRound True", "MilkRound False"], _changes);
+        Assert.Equal(["MilkRound True", "MilkRound True", "MilkRound False"], _changes);
 
         Buy("MilkRound");
-        Assert.Equal(60, Starglass - before);
+        Assert.Equal(80, Starglass - before);
         Pass(29 * Day);
         Assert.True(Subscriptions.IsSubscriptionActive(milk));
         Assert.Empty(Errors);
@@ -68,8 +73,9 @@ public sealed class SubscriptionTests : StartedGameTest
         WaitUntil(() => succeeded != null);
         Assert.False(succeeded);
 
+        // Nobody pays for months in which they don't come.
         EndProgram();
-        Frames(1, 31 * Day);
+        Frames(1, 61 * Day);
         StartGame();
         Assert.Null(Subscriptions.GetActiveSubscriptionConfigs());
         Assert.Empty(User!.subscriptions);
@@ -98,6 +104,16 @@ public sealed class SubscriptionTests : StartedGameTest
     }
 
     private void Note(SubscriptionConfig config) => _changes.Add($"{config.name} {Subscriptions.IsSubscriptionActive(config)}");
+
+    private void End()
+    {
+        Browser.Open(Subscriptions.GetManageSubscriptionsUrl());
+        Frames(30);
+        Player.Tap("SubscriptionsPanel/EndButton");
+        Assert.Equal(["BY THE MONTH", "The Milk Round", "Ends in 29d 3h", "Keep it", "Back to town"], Player.ReadTexts("SubscriptionsPanel"));
+        Player.Tap("SubscriptionsPanel/BackButton");
+        Frames(30);
+    }
 
     private void Pass(int seconds)
     {

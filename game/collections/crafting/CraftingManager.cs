@@ -106,6 +106,11 @@ public sealed partial class CraftingManager : ResettableManager<CraftingManager>
 
     public string? GetLootBoxName() => config?.lootBoxName;
 
+    /// <summary>The box that the workbench has now. An event names its own. In town it is the first one that is open.</summary>
+    public GachaBoxConfig? GetLootBox() => GetLootBoxName() is { Length: > 0 } name
+        ? GachaBoxManager.instance.GetGachaBoxConfig(name)
+        : GachaBoxManager.instance.GetActiveGachaBoxConfig();
+
     private void AddRecipe(CraftingRecipeConfig? recipe)
     {
         if (string.IsNullOrEmpty(recipe?.name) || !craftingRecipeConfigsByName.TryAdd(recipe.name, recipe))

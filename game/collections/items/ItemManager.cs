@@ -34,7 +34,7 @@ public sealed partial class ItemManager : ResettableManager<ItemManager>
         if (IsAlreadyInitialized(initialized))
             yield break;
         foreach (var config in GetAvailableItemConfigs() ?? [])
-            ApplyItemEffects(config);
+            RefreshItemEffects(config);
         initialized = true;
         SetDirty();
         PivoraManager.instance.GreetSignedInPlayer();

@@ -11,10 +11,18 @@ public sealed class SubscriptionShopItemCell : ShopItemCell
 {
     public Label? subscriptionPeriodText;
 
+    /// <summary>How much more it is worth than it costs, where the settings say so.</summary>
+    public SceneObject? valueIndicatorContainer;
+    public Label? valueIndicatorText;
+
     public override void Populate(IShopItemConfig data)
     {
         base.Populate(data);
-        subscriptionPeriodText?.Text = Find(data)?.LocalizeSubscriptionPeriod() ?? "";
+        var subscription = Find(data);
+        subscriptionPeriodText?.Text = subscription?.LocalizeSubscriptionPeriod() ?? "";
+        var value = subscription?.GetLocalizedValueText();
+        valueIndicatorText?.Text = value ?? "";
+        valueIndicatorContainer?.SetActive(value != null);
     }
 
     /// <summary>It leaves the shelf, so the player is told what it is good for from now on.</summary>

@@ -7,6 +7,9 @@ public sealed partial class ExpeditionDialog
 {
     private const int PREMIUM_COURSES = 4;
 
+    /// <summary>Seen by nobody else.</summary>
+    public SceneObject? developerControls;
+
     public void ActivatePremium()
     {
         if (EnvironmentManager.instance.developmentMode)

@@ -39,6 +39,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         m_model = model;
         m_model.modelUpdatedEvent += OnModelUpdated;
         UpdatePremiumUI();
+        developerControls?.SetActive(EnvironmentManager.instance.developmentMode);
         StartSteps(GiveTodaysRewards());
     }
 

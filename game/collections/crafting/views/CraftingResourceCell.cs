@@ -1,12 +1,44 @@
+using Halvix;
+using Moonforge.Content;
+using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
 
-/// <summary>A resource to craft with. It is the tab of its page.</summary>
+/// <summary>A resource to craft with. It is the tab of its page, and on that page it tells about itself.</summary>
 public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
+
+    /// <summary>Where the dot of a draw goes.</summary>
+    public SceneObject? notificationContainer;
+
+    /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
+    public string? infoText
+    {
+        get
+        {
+            var resources = ResourceManager.instance;
+            var text = LocalizationManager.instance.GetResourceDescription(resourceName!, GameManager.instance.gameMode);
+            text = StringUtil.AppendWithNewLines(text, resources.LocalizeResourceGeneration(resourceName!));
+            return StringUtil.AppendWithNewLines(text, resources.LocalizeAppliedResourceEffects(resourceName!));
+        }
+    }
+
+    public void OnInfoClick() => DialogHelper.DisplayAlertDialog(
+        LocalizationManager.instance.GetResourceName(resourceName!, GameManager.instance.gameMode), infoText);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var crafting = CraftingManager.instance;
+        var hasDraw = crafting.GetCraftResourceType(resourceName) == CraftRecipeType.LootBox
+            && GachaBoxManager.instance.ShouldRedDot(crafting.GetLootBox());
+        NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, hasDraw, NotificationDotUtil.RED_DOT);
+    }
 
     protected override void OnCreated()
     {

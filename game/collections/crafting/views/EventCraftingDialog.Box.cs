@@ -44,12 +44,9 @@ public sealed partial class EventCraftingDialog
 
     public void OnAdPullButtonClick() => boxes.TriggerFreePullAdFlow(m_gachaBoxConfig);
 
-    /// <summary>An event names its own. In town it is the first one that is open.</summary>
     private void FindBox()
     {
-        m_gachaBoxConfig = crafting.GetLootBoxName() is { Length: > 0 } name
-            ? boxes.GetGachaBoxConfig(name)
-            : boxes.GetActiveGachaBoxConfig();
+        m_gachaBoxConfig = crafting.GetLootBox();
         vaultPage?.SetActive(m_gachaBoxConfig != null);
     }
 

@@ -21,7 +21,7 @@ public sealed class ItemInventoryCell : BaseInventoryCell
             return;
         SetSprite(iconImage, SpriteManager.instance.LoadPrefixedSprite("ItemIcon_", name));
         SetText(nameText, texts.GetItemName(name));
-        SetText(descriptionText, texts.GetPrefixedText("ItemDescription_", name));
+        SetText(descriptionText, texts.GetPrefixedText("ItemDescription_", name, DescribeEffect(item)));
         var count = ItemManager.instance.GetItemCount(item, includeSubscriptions: true);
         SetText(countText, item.limit > 0 ? $"{count} / {item.limit}" : $"{count}");
         SetActive(infoButton, texts.HasPrefixedText("ItemInfo_", name));
@@ -33,4 +33,8 @@ public sealed class ItemInventoryCell : BaseInventoryCell
 
     public void OnInfoClick() =>
         DialogHelper.DisplayAlertDialog(texts.GetItemName(itemConfig!.name!), texts.GetPrefixedText("ItemInfo_", itemConfig.name));
+
+    /// <summary>What one of them does.</summary>
+    private static Dictionary<string, string> DescribeEffect(ItemConfig item) =>
+        new() { ["effect"] = item.effects?.FirstOrDefault()?.GetFormattedValue(1) ?? "" };
 }

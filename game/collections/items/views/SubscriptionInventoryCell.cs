@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
+using Moonforge.Engine.Window;
 using Moonforge.Purchases;
 using Moonforge.Views;
 
@@ -82,8 +83,15 @@ public sealed class SubscriptionInventoryCell : BaseInventoryCell
         Refresh();
     }
 
-    public void OnInfoClick() => DialogHelper.DisplayAlertDialog(
-        subscriptionConfig!.LocalizeName(), texts.GetPrefixedText("SubscriptionInfo_", subscriptionConfig.name));
+    /// <summary>Also leads to where it can be ended: the shop doesn't show what one has.</summary>
+    public void OnInfoClick() => DialogHelper.DisplayConfirmDialog(new()
+    {
+        titleText = subscriptionConfig!.LocalizeName(),
+        messageText = texts.GetPrefixedText("SubscriptionInfo_", subscriptionConfig.name),
+        cancelButtonText = texts.GetText("SubscriptionInventoryCell_Manage"),
+        cancelButtonVisible = true,
+        cancelButtonCallback = () => Browser.Open(subscriptions.GetManageSubscriptionsUrl()),
+    });
 
     protected override void OnUpdate()
     {
