@@ -55,14 +55,9 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
         {
             audioClipConfigsByName[clipConfig.name] = clipConfig;
             if (builtInClips.TryGetValue(clipConfig.clip, out var clip))
-            {
-                clip.Load();
                 audioClipsByName[clipConfig.name] = clip;
-            }
             else
-            {
                 Log.Warning($"Unable to load audio clip resource \"{clipConfig.clip}\".", this);
-            }
             if (Clock.RealTime - lastYieldTime <= yieldPeriod)
                 continue;
             yield return Wait.NextFrame;
