@@ -55,8 +55,8 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>False when the clip has ended, was stopped or is held.</summary>
-    public bool IsPlaying => _playback is { IsOver: false, IsHeld: false };
+    /// <summary>False when the clip has ended or was stopped.</summary>
+    public bool IsPlaying => _playback is { IsOver: false };
 
     /// <summary>Seconds since the clip's start. Setting it moves a clip that plays.</summary>
     public double Time
@@ -88,18 +88,7 @@ public sealed class AudioSource : Component
         _playback = null;
     }
 
-    /// <summary>Holds the clip where it is.</summary>
-    public void Pause() => SetHeld(true);
-
-    public void Resume() => SetHeld(false);
-
     protected internal override void OnDisabled() => Stop();
-
-    private void SetHeld(bool isHeld)
-    {
-        if (_playback != null)
-            _playback.IsHeld = isHeld;
-    }
 
     private void Update()
     {
