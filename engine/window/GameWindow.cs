@@ -113,7 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
         _surface?.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
-        Browser.Opener = null;
+        Browser.Opener = Clipboard.Writer = null;
         Array.ForEach(_signals, signal => signal.Dispose());
     }
 
