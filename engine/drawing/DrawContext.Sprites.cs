@@ -51,7 +51,7 @@ public sealed partial class DrawContext
     private static RasterKey KeyFor(Sprite sprite, Rect rect, Vector2 scale, float slice, Color color, float grey)
     {
         int width = (int)MathF.Round(rect.Width * scale.X), height = (int)MathF.Round(rect.Height * scale.Y);
-        var level = (byte)(Math.Min(Math.Max(grey, 0), 1) * 255);
+        var level = (byte)(grey.Clamp(0, 1) * 255);
         return new RasterKey(sprite, Math.Max(width, 1), Math.Max(height, 1), slice, color.To32() with { A = 255 }, level);
     }
 

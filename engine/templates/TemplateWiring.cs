@@ -10,13 +10,12 @@ namespace Moonforge.Engine.Templates;
 /// </summary>
 internal sealed class TemplateWiring(TemplateErrors errors)
 {
-    private readonly TemplateParts _parts = new();
     private readonly List<Action> _links = [];
     private readonly List<Action> _templateLinks = [];
     private readonly List<(Component Component, TemplateScope[] Scopes, FilePlace Place)> _components = [];
     private readonly List<(Component, TemplateMember)> _setReferences = [];
 
-    public TemplateParts Parts => _parts;
+    public TemplateParts Parts { get; } = new();
 
     /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
     public void Add(Component component, TemplateScope[] scopes, FilePlace place)
@@ -54,7 +53,7 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             member.Set(component, TemplateValues.ReadAll(member.Type, attribute.Value, read)));
 
         object? FindPart(Type type, string path) => path == "" ? null : Take(
-            _parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
+            Parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
 
         object? FindOperation(Type type, string text) => text == ""
             ? null
@@ -84,7 +83,7 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             if (_setReferences.Contains((component, member)))
                 continue;
             var name = member.Name;
-            var part = _parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
+            var part = Parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
             if (part != null)
                 member.Set(component, Take(part, member.Type));
         }
