@@ -52,10 +52,10 @@ internal static class Commands
         switch (rest.ToArray())
         {
             case ["sprites", .. var filter]:
-                Sheets.OfSprites(filter.FirstOrDefault(""));
+                Sprites.DrawSheet(filter.FirstOrDefault(""));
                 break;
             case ["sprite", var name, .. var size]:
-                Sheets.OfSprite(name, size.Length > 0 ? float.Parse(size[0], CultureInfo.InvariantCulture) : 1024);
+                Sprites.Draw(name, size.Length > 0 ? float.Parse(size[0], CultureInfo.InvariantCulture) : 1024);
                 break;
             case ["template", var name]:
                 Templates.Draw(name);
@@ -82,7 +82,7 @@ internal static class Commands
                 Sounds.Save(filter.FirstOrDefault(""));
                 break;
             case ["all"]:
-                Sheets.OfSprites("");
+                Sprites.DrawSheet("");
                 Templates.DrawSheet("");
                 break;
             default:
