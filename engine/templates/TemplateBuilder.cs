@@ -4,7 +4,9 @@ using Moonforge.Engine.Scene;
 namespace Moonforge.Engine.Templates;
 
 /// <summary>
-/// Makes the inert tree of a template. What goes wrong is noted with its place, and the rest is made all the same.
+/// Makes the inert tree of a template. Several elements may speak of one object, each a layer over those before it: the top
+/// elements of the templates that it starts from, the innermost first, then its own element, and what is said of it from
+/// outside as "Part.value". What goes wrong is noted with its place, and the rest is made all the same.
 /// </summary>
 internal sealed class TemplateBuilder
 {
