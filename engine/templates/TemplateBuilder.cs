@@ -16,13 +16,13 @@ internal sealed class TemplateBuilder
     private static readonly (string Attribute, string Component)[] s_plainComponents = [("sprite", "Image"), ("text", "Label")];
 
     /// <summary>Shown where a template includes one that isn't there.</summary>
-    private static readonly TemplateNode s_missing =
-        TemplateReader.Read(new StringReader("""<object sprite="Missing" size="100 100" />"""), "");
+    private static readonly DataNode s_missing =
+        DataNodeReader.Read(new StringReader("""<object sprite="Missing" size="100 100" />"""), "");
 
-    private readonly TemplateErrors _errors = new();
+    private readonly DataErrors _errors = new();
     private readonly TemplateWiring _wiring;
 
-    public TemplateBuilder(TemplateNode root, string name)
+    public TemplateBuilder(DataNode root, string name)
     {
         _wiring = new TemplateWiring(_errors);
         Template = SceneObject.CreateTemplate(name);
@@ -52,7 +52,7 @@ internal sealed class TemplateBuilder
         }
     }
 
-    private void BuildChild(TemplateNode node, TemplateScope scope, SceneObject parent)
+    private void BuildChild(DataNode node, TemplateScope scope, SceneObject parent)
     {
         if (node["name"] == "")
             _errors.Add(node.Place, "A name can't be empty.");
@@ -75,7 +75,7 @@ internal sealed class TemplateBuilder
             FillSlot(scope.Includer!.Scope, parent);
     }
 
-    private void Fill(SceneObject target, TemplateNode node, TemplateScope scope)
+    private void Fill(SceneObject target, DataNode node, TemplateScope scope)
     {
         _wiring.Parts.Add(target, scope);
         var changes = TakeChanges(target, scope);
@@ -135,7 +135,7 @@ internal sealed class TemplateBuilder
         layers.Add(layer);
     }
 
-    private TemplateNode FindIncluded(string name, TemplateLayer layer)
+    private DataNode FindIncluded(string name, TemplateLayer layer)
     {
         if (layer.Scope.IsWithin(name))
             _errors.Add(layer.Node.Place, $"{name} would hold itself.");
@@ -150,7 +150,7 @@ internal sealed class TemplateBuilder
     {
         _errors.Try(layers[^1].Node.Place, () =>
         {
-            target.SetActive((bool)TemplateValues.Read(typeof(bool), Attribute("active") ?? "true")!);
+            target.SetActive((bool)DataValues.Read(typeof(bool), Attribute("active") ?? "true")!);
             target.Tag = Attribute("tag") ?? "";
             ObjectPlacement.Apply(target, Attribute);
         });
@@ -163,9 +163,9 @@ internal sealed class TemplateBuilder
         layers.FindLast(layer => layer.Node[attribute] != null)?.Node[attribute];
 
     /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
-    private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
+    private List<(Component Component, DataNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
     {
-        var components = new List<(Component Component, TemplateNode? Element)>();
+        var components = new List<(Component Component, DataNode? Element)>();
         foreach (var name in layer.Node["component"]?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
             Add(name, null);
         foreach (var element in layer.Node.Children)
@@ -183,7 +183,7 @@ internal sealed class TemplateBuilder
         }
         return components;
 
-        void Add(string name, TemplateNode? element) => _errors.Try((element ?? layer.Node).Place, () =>
+        void Add(string name, DataNode? element) => _errors.Try((element ?? layer.Node).Place, () =>
         {
             var type = ComponentTypes.Find(name);
             var known = target.Components.FirstOrDefault(
@@ -193,7 +193,7 @@ internal sealed class TemplateBuilder
     }
 
     private void SetComponentValues(
-        SceneObject target, TemplateLayer layer, List<(Component Component, TemplateNode? Element)> components, TemplateScope[] scopes)
+        SceneObject target, TemplateLayer layer, List<(Component Component, DataNode? Element)> components, TemplateScope[] scopes)
     {
         foreach (var (component, element) in components)
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Tests.Harness;

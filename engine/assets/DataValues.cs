@@ -2,14 +2,13 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Moonforge.Engine.Animation;
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Values;
 
-namespace Moonforge.Engine.Templates;
+namespace Moonforge.Engine.Assets;
 
 /// <summary>Turns the text of an attribute into a value. A text that doesn't fit is a <see cref="FormatException"/>.</summary>
-internal static class TemplateValues
+internal static class DataValues
 {
     private static readonly Dictionary<Type, Func<string, object?>> s_readers = new()
     {
