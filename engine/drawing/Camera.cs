@@ -22,6 +22,7 @@ public sealed class Camera : Component
         {
             if (field == value)
                 return;
+            // Without OnValueChanged: the picture needn't be blurred anew.
             field = value;
             Redraw.Request();
         }

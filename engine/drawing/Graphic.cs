@@ -14,6 +14,7 @@ public abstract class Graphic : Component
         {
             if (field == value)
                 return;
+            // Without OnValueChanged: texts needn't be laid out anew.
             field = value;
             Redraw.Request();
         }
