@@ -1,6 +1,5 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 
