@@ -86,15 +86,12 @@ internal sealed class TemplateBuilder
         layers[0].Scope.BeginOverrides(target.Name, included.Count == 0 ? changes : []);
         layers.AddRange(changes);
 
-        var isIncluded = false;
-        var components = layers.ConvertAll(layer =>
-        {
-            isIncluded |= layer.Node["template"] != null;
-            return AddComponents(target, layer, isIncluded);
-        });
+        // A text or sprite for an included template is meant for a part that it has already.
+        var components = layers.Select((layer, i) => AddComponents(target, layer, isPlain: i == 0 || included.Count == 0)).ToList();
         SetObjectValues(target, layers);
         for (var i = 0; i < layers.Count; i++)
         {
+            // What went into a slot of the layer below is there.
             if (i == 0 || !layers[i - 1].Scope.SlotIsFilled)
                 BuildChildren(layers[i], target);
         }
@@ -163,7 +160,8 @@ internal sealed class TemplateBuilder
         layers.FindLast(layer => layer.Node[attribute] != null)?.Node[attribute];
 
     /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
-    private List<(Component Component, DataNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
+    /// <param name="isPlain">Whether a sprite or a text makes the object an image or a label.</param>
+    private List<(Component Component, DataNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isPlain)
     {
         var components = new List<(Component Component, DataNode? Element)>();
         foreach (var name in layer.Node["component"]?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
@@ -173,7 +171,7 @@ internal sealed class TemplateBuilder
             if (element.IsComponent)
                 Add(element.Name, element);
         }
-        if (!isIncluded)
+        if (isPlain)
         {
             foreach (var (attribute, component) in s_plainComponents)
             {
