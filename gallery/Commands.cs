@@ -37,7 +37,22 @@ internal static class Commands
         // Started from the sources, the gallery shows their data as they are now, without another build.
         if (Directory.Exists("data"))
             DataFolder.Root = Directory.GetCurrentDirectory();
+        try
+        {
+            Do(TakeOptions(args));
+        }
+        catch (Exception failure) when (failure is FormatException or InvalidOperationException or TimeoutException or KeyNotFoundException)
+        {
+            // Something in the command or its script. The pictures up to there are of use.
+            Log.Error(failure.Message);
+        }
+        Studio.Finish();
+        return errors == 0 ? 0 : 1;
+    }
 
+    /// <summary>Gives the words that are left.</summary>
+    private static string[] TakeOptions(string[] args)
+    {
         var words = new Queue<string>(args);
         var rest = new List<string>();
         while (words.TryDequeue(out var word))
@@ -49,7 +64,12 @@ internal static class Commands
             else
                 rest.Add(word);
         }
-        switch (rest.ToArray())
+        return [.. rest];
+    }
+
+    private static void Do(string[] words)
+    {
+        switch (words)
         {
             case ["sprites", .. var filter]:
                 Sprites.DrawSheet(filter.FirstOrDefault(""));
@@ -89,8 +109,6 @@ internal static class Commands
                 Console.WriteLine(Help);
                 break;
         }
-        Studio.Finish();
-        return errors == 0 ? 0 : 1;
     }
 
     private static (int Width, int Height) ReadSize(string text)
