@@ -8,6 +8,7 @@ internal static class Sprites
 {
     public static void Draw(string name, float width)
     {
+        Studio.OpenScene();
         var sheet = new Sheet(new Vector2(width), columns: 1);
         var sprite = SpriteLibrary.Get(name);
         sheet.Add(name, sprite.Size * width / sprite.Size.X).Sprite = sprite;
@@ -16,6 +17,7 @@ internal static class Sprites
 
     public static void DrawSheet(string filter)
     {
+        Studio.OpenScene();
         var sheet = new Sheet(new Vector2(200), columns: 8);
         foreach (var sprite in SpriteLibrary.Names.Select(name => SpriteLibrary.Get(name)))
         {
