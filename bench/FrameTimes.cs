@@ -36,8 +36,8 @@ internal sealed class FrameTimes
             run.Measure(town, isCounted: frame >= Frames / 2);
         }
         return $"| {width} × {height} | {(isScrolled ? "scrolled" : "untouched")} "
-            + $"| {Budget.Show(At(run._whole, 0.5), allowed)} | {Budget.Show(At(run._whole, 0.99), allowedAtWorst)} "
-            + $"| {Budget.Show(At(run._rest, 0.5), RestAllowed)} | {Budget.Show(run._garbage / run._whole.Count, GarbageAllowed)} bytes |";
+            + $"| {Budget.Show(Times.Median(run._whole), allowed)} | {Budget.Show(Times.At(run._whole, 0.99), allowedAtWorst)} "
+            + $"| {Budget.Show(Times.Median(run._rest), RestAllowed)} | {Budget.Show(run._garbage / run._whole.Count, GarbageAllowed)} bytes |";
     }
 
     private void Measure(Town town, bool isCounted)
@@ -53,6 +53,4 @@ internal sealed class FrameTimes
         _whole.Add(whole);
         _rest.Add(whole - _drawn);
     }
-
-    private static double At(List<double> times, double share) => times.Order().ElementAt((int)(times.Count * share));
 }

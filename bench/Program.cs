@@ -14,39 +14,34 @@ if (args is ["pace", var crater, var folder])
     Pace.LeaveGame(int.Parse(crater, CultureInfo.InvariantCulture), folder);
     return;
 }
-Log.Written += entry => Console.Error.WriteLine(entry.Message);
-Console.WriteLine("| window | untouched, share of a core | memory |");
-Console.WriteLine("|---|---|---|");
-Console.WriteLine(RestingLoad.Measure(540, 960, 0.05, 200));
-Console.WriteLine(RestingLoad.Measure(1080, 1920, 0.08, 300));
-Console.WriteLine();
-Console.WriteLine("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | garbage |");
-Console.WriteLine("|---|---|---|---|---|---|");
-foreach (var isScrolled in (bool[])[true, false])
+Log.Written += entry =>
 {
-    Console.WriteLine(FrameTimes.Measure(540, 960, isScrolled, 1.5, 4));
-    Console.WriteLine(FrameTimes.Measure(1080, 1920, isScrolled, 5, 16));
+    if (entry.Type != LogType.Info)
+        Console.Error.WriteLine(entry.Message);
+};
+Print("| window | untouched, share of a core | memory |",
+[
+    RestingLoad.Measure(540, 960, 0.05, 200),
+    RestingLoad.Measure(1080, 1920, 0.08, 300),
+]);
+Print("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | garbage |",
+[
+    FrameTimes.Measure(540, 960, isScrolled: true, 1.5, 4),
+    FrameTimes.Measure(1080, 1920, isScrolled: true, 5, 16),
+    FrameTimes.Measure(540, 960, isScrolled: false, 1.5, 4),
+    FrameTimes.Measure(1080, 1920, isScrolled: false, 5, 16),
+]);
+Print("| rules and wallet | million calls a second | garbage a call |", RuleTimes.Measure());
+Print("| late-game state | first saves, ms | later ones |", [SaveTimes.Measure()]);
+Print("| full town | |", TownTimes.Measure());
+Print("| longest frame as a list of 200 rows fills | later |", [ListTimes.Measure()]);
+Print("| longest frame as it opens | first time | later |", ScreenTimes.Measure());
+
+static void Print(string heading, IEnumerable<string> lines)
+{
+    Console.WriteLine(heading);
+    Console.WriteLine(string.Concat(Enumerable.Repeat("|---", heading.Count(letter => letter == '|') - 1)) + "|");
+    foreach (var line in lines)
+        Console.WriteLine(line);
+    Console.WriteLine();
 }
-Console.WriteLine();
-Console.WriteLine("| rules and wallet | million calls a second | garbage a call |");
-Console.WriteLine("|---|---|---|");
-foreach (var line in RuleTimes.Measure())
-    Console.WriteLine(line);
-Console.WriteLine();
-Console.WriteLine("| late-game state | first saves, ms | later ones |");
-Console.WriteLine("|---|---|---|");
-Console.WriteLine(SaveTimes.Measure());
-Console.WriteLine();
-Console.WriteLine("| full town | |");
-Console.WriteLine("|---|---|");
-foreach (var line in TownTimes.Measure())
-    Console.WriteLine(line);
-Console.WriteLine();
-Console.WriteLine("| longest frame as a list of 200 rows fills | later |");
-Console.WriteLine("|---|---|");
-Console.WriteLine(ListTimes.Measure());
-Console.WriteLine();
-Console.WriteLine("| longest frame as it opens | first time | later |");
-Console.WriteLine("|---|---|---|");
-foreach (var line in ScreenTimes.Measure())
-    Console.WriteLine(line);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Moonforge.LiveOps;
 using Moonforge.Production;
 using Moonforge.Rules;
@@ -20,18 +19,9 @@ internal static class SaveTimes
     {
         var state = MakeLateState();
         var size = UserModel.Serialize(state).Length / 1000;
-        var times = Enumerable.Range(0, Saves).Select(_ => Save(state)).ToArray();
-        return $"| {size} KB | {Budget.Show(Median(times[..FirstSaves]), Allowed)} | {Budget.Show(Median(times[^FirstSaves..]), Allowed)} |";
+        var times = Times.Of(Saves, () => UserModel.Serialize(state));
+        return $"| {size} KB | {Budget.Show(Times.Median(times[..FirstSaves]), Allowed)} | {Budget.Show(Times.Median(times[^FirstSaves..]), Allowed)} |";
     }
-
-    private static double Save(UserModel state)
-    {
-        var start = Stopwatch.GetTimestamp();
-        UserModel.Serialize(state);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    private static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
 
     /// <summary>A player in the last crater, with every worker, a thousand trophies and long histories.</summary>
     private static UserModel MakeLateState()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
@@ -35,7 +34,7 @@ internal static class ScreenTimes
         GameScene.Preload();
         using var town = new Town(new ManualTimeSource(), (540, 960));
         FrameLoop.Draw = town.Window!.Draw;
-        RunFrames(town, 60);
+        town.RunFrames(60);
         Thread.Sleep(LookAround * 1000);
         foreach (var (name, open) in s_views)
             yield return $"| {name} | {Budget.Show(Open(town, open), Allowed)} ms | {Budget.Show(Open(town, open), Allowed)} ms |";
@@ -43,21 +42,15 @@ internal static class ScreenTimes
 
     private static double Open(Town town, Action open)
     {
-        var start = Stopwatch.GetTimestamp();
-        open();
-        town.RunFrame();
-        var longest = Math.Max(Stopwatch.GetElapsedTime(start).TotalMilliseconds, RunFrames(town, 30));
+        var first = Times.Of(() =>
+        {
+            open();
+            town.RunFrame();
+        });
+        var longest = Math.Max(first, town.RunFrames(30));
         ViewManager.instance.CloseAllDialogs();
         ViewManager.instance.UnloadActiveScreen();
-        RunFrames(town, 60);
+        town.RunFrames(60);
         return longest;
     }
-
-    /// <summary>Gives the longest of them, in milliseconds.</summary>
-    private static double RunFrames(Town town, int count) => Enumerable.Range(0, count).Max(_ =>
-    {
-        var start = Stopwatch.GetTimestamp();
-        town.RunFrame();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    });
 }

@@ -56,6 +56,9 @@ internal sealed class Town : IDisposable
         FrameLoop.RunFrame();
     }
 
+    /// <summary>Gives the longest of them, in milliseconds.</summary>
+    public double RunFrames(int count) => Times.Of(count, () => RunFrame()).Max();
+
     public void Dispose()
     {
         FrameLoop.Reset();

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Moonforge.Core;
 using Moonforge.Engine.Time;
 using Moonforge.Production;
@@ -17,13 +16,13 @@ internal static class TownTimes
     public static IEnumerable<string> Measure()
     {
         using var town = new Town(new ManualTimeSource());
-        Time(Frames, () => town.RunFrame());
+        Times.Of(Frames, () => town.RunFrame());
         var garbage = GC.GetAllocatedBytesForCurrentThread();
-        var frame = Median(Time(Frames, () => town.RunFrame()));
+        var frame = Times.Median(Times.Of(Frames, () => town.RunFrame()));
         garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / Frames;
         yield return $"| a frame without drawing | {Budget.Show(frame, FrameAllowed)} ms, {garbage} bytes of garbage |";
-        var returns = Time(Returns, ComeBack);
-        yield return $"| 7 days away | {Budget.Show(returns[0], ReturnAllowed)} ms at first, {Budget.Show(Median(returns), ReturnAllowed)} ms later |";
+        var returns = Times.Of(Returns, ComeBack);
+        yield return $"| 7 days away | {Budget.Show(returns[0], ReturnAllowed)} ms at first, {Budget.Show(Times.Median(returns), ReturnAllowed)} ms later |";
     }
 
     private static void ComeBack()
@@ -31,13 +30,4 @@ internal static class TownTimes
         IdleManager.instance.SetLastIdleTime(TimeManager.instance.GetServerTime() - 7 * TimeUtil.SECONDS_PER_DAY);
         IdleManager.instance.ProcessOffline();
     }
-
-    private static double[] Time(int count, Action action) => [.. Enumerable.Range(0, count).Select(_ =>
-    {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    })];
-
-    private static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
 }

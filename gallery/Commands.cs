@@ -37,7 +37,22 @@ internal static class Commands
         // Started from the sources, the gallery shows their data as they are now, without another build.
         if (Directory.Exists("data"))
             DataFolder.Root = Directory.GetCurrentDirectory();
+        try
+        {
+            Do(TakeOptions(args));
+        }
+        catch (Exception failure) when (failure is FormatException or InvalidOperationException or TimeoutException or KeyNotFoundException)
+        {
+            // Something in the command or its script. The pictures up to there are of use.
+            Log.Error(failure.Message);
+        }
+        Studio.Finish();
+        return errors == 0 ? 0 : 1;
+    }
 
+    /// <summary>Gives the words that are left.</summary>
+    private static string[] TakeOptions(string[] args)
+    {
         var words = new Queue<string>(args);
         var rest = new List<string>();
         while (words.TryDequeue(out var word))
@@ -49,13 +64,18 @@ internal static class Commands
             else
                 rest.Add(word);
         }
-        switch (rest.ToArray())
+        return [.. rest];
+    }
+
+    private static void Do(string[] words)
+    {
+        switch (words)
         {
             case ["sprites", .. var filter]:
-                Sheets.OfSprites(filter.FirstOrDefault(""));
+                Sprites.DrawSheet(filter.FirstOrDefault(""));
                 break;
             case ["sprite", var name, .. var size]:
-                Sheets.OfSprite(name, size.Length > 0 ? float.Parse(size[0], CultureInfo.InvariantCulture) : 1024);
+                Sprites.Draw(name, size.Length > 0 ? float.Parse(size[0], CultureInfo.InvariantCulture) : 1024);
                 break;
             case ["template", var name]:
                 Templates.Draw(name);
@@ -82,15 +102,13 @@ internal static class Commands
                 Sounds.Save(filter.FirstOrDefault(""));
                 break;
             case ["all"]:
-                Sheets.OfSprites("");
+                Sprites.DrawSheet("");
                 Templates.DrawSheet("");
                 break;
             default:
                 Console.WriteLine(Help);
                 break;
         }
-        Studio.Finish();
-        return errors == 0 ? 0 : 1;
     }
 
     private static (int Width, int Height) ReadSize(string text)

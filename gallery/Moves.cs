@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Gallery;
@@ -24,7 +25,7 @@ internal static class Moves
             if (AnimationLibrary.Find(names[^1]) is { } table)
                 strips.AddRange(table.StateNames.Select(state => ($"{names[0]} {state}", Strip(names[0], table, state))));
             else
-                Console.Error.WriteLine($"There is no animation {names[^1]}.");
+                Log.Error($"There is no animation {names[^1]}.");
         }
         var sheet = new Sheet(new Vector2(230), Pictures);
         foreach (var (name, pictures) in strips)

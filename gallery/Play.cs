@@ -116,9 +116,7 @@ internal sealed partial class Play(Action<int> letFramesPass)
                     PlayerPrefsHelper.SetString("Language", language);
                     break;
                 case ["key", var key]:
-                    InputQueue.KeyDown(Enum.Parse<Key>(key));
-                    Wait(FrameTime);
-                    InputQueue.KeyUp(Enum.Parse<Key>(key));
+                    _player.Type(Enum.Parse<Key>(key));
                     Wait(0.5);
                     break;
                 case ["type", .. var words]:

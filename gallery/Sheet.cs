@@ -6,13 +6,16 @@ using Moonforge.Engine.Values;
 
 namespace Moonforge.Gallery;
 
-/// <summary>A contact sheet: pictures with their names in rows, none larger than a cell.</summary>
+/// <summary>
+/// A contact sheet: pictures with their names in rows, none larger than a cell. It is made within a frame, so that a running
+/// game goes on.
+/// </summary>
 internal sealed class Sheet(Vector2 cell, int columns)
 {
     private const float Gap = 24;
     private const float NameHeight = 40;
 
-    private readonly SceneObject _canvas = Studio.OpenScene();
+    private readonly SceneObject _canvas = Studio.AddCanvas();
     private readonly List<SceneObject> _row = [];
     private float _top = Gap;
     private float _width;
@@ -35,7 +38,7 @@ internal sealed class Sheet(Vector2 cell, int columns)
         EndRow();
         _canvas.Size = new Vector2(_width, _top) * 2;
         Studio.Save(PictureMaker.Of([_canvas], new Rect(0, -_top, _width, _top)), name);
-        _canvas.Destroy();
+        _canvas.DestroyNow();
     }
 
     private void EndRow()

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Moonforge.Engine.Audio;
 
 namespace Moonforge.Gallery;
@@ -6,8 +5,6 @@ namespace Moonforge.Gallery;
 /// <summary>Writes sounds to WAV files, and tells how long and how loud they are.</summary>
 internal static class Sounds
 {
-    private const int HeaderSize = 44;
-
     /// <summary>About as long as an ear takes to judge loudness.</summary>
     private const int Moment = AudioMixer.SampleRate / 20 * 2;
 
@@ -19,33 +16,37 @@ internal static class Sounds
         {
             if (SoundLibrary.Find(name) is not { } clip)
                 continue;
-            var file = clip.ToWav();
-            File.WriteAllBytes(Path.Combine(Studio.Folder, name + ".wav"), file);
-            var samples = MemoryMarshal.Cast<byte, short>(file.AsSpan(HeaderSize));
+            clip.Load().Wait();
+            var samples = clip.Samples!;
+            WriteWav(Path.Combine(Studio.Folder, name + ".wav"), samples, clip.Rate);
             Console.WriteLine($"{name,-32}{clip.Length,8:0.00}{Decibels(PeakOf(samples)),9:0.0}{Decibels(LoudestMoment(samples)),19:0.0}");
         }
     }
 
-    private static double PeakOf(ReadOnlySpan<short> samples)
+    private static void WriteWav(string path, short[] samples, int rate)
     {
-        var peak = 0;
+        var size = samples.Length * sizeof(short);
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("RIFF"u8);
+        file.Write(36 + size);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)2);
+        file.Write(rate);
+        file.Write(rate * 4);
+        file.Write((short)4);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(size);
         foreach (var sample in samples)
-            peak = Math.Max(peak, Math.Abs((int)sample));
-        return peak;
+            file.Write(sample);
     }
 
-    private static double LoudestMoment(ReadOnlySpan<short> samples)
-    {
-        var loudest = 0.0;
-        for (var start = 0; start < samples.Length; start += Moment)
-        {
-            var sum = 0.0;
-            foreach (var sample in samples.Slice(start, Math.Min(Moment, samples.Length - start)))
-                sum += sample * sample;
-            loudest = Math.Max(loudest, Math.Sqrt(sum / Moment));
-        }
-        return loudest;
-    }
+    private static double PeakOf(short[] samples) => samples.Select(sample => Math.Abs((int)sample)).DefaultIfEmpty().Max();
+
+    private static double LoudestMoment(short[] samples) =>
+        samples.Chunk(Moment).Select(moment => Math.Sqrt(moment.Sum(sample => (double)sample * sample) / Moment)).DefaultIfEmpty().Max();
 
     private static double Decibels(double level) => 20 * Math.Log10(Math.Max(level, 1) / short.MaxValue);
 }

@@ -28,6 +28,12 @@ internal static class Studio
         var (width, height) = Size ?? (1080, 1920);
         Display.SetPixelSize(width, height);
         Surroundings.Sprite = SpriteLibrary.Find(GameScene.SURROUNDINGS);
+        return AddCanvas();
+    }
+
+    /// <summary>Adds a canvas to whatever scene there is.</summary>
+    public static SceneObject AddCanvas()
+    {
         var canvas = new SceneObject("Canvas");
         canvas.AddComponent<Canvas>().FillsDisplay = true;
         canvas.AddComponent<Image>().Color = s_night;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Testing;
@@ -93,7 +94,7 @@ internal static class Templates
         var template = File.Exists(sample) ? TemplateLibrary.Read(sample, File.ReadAllText(sample)) : TemplateLibrary.Find(name);
         if (template == null)
         {
-            Console.Error.WriteLine($"There is no template {name}.");
+            Log.Error($"There is no template {name}.");
             return null;
         }
         var copy = template.Copy(Studio.OpenScene());

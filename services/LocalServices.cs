@@ -72,6 +72,7 @@ public sealed class LocalServices : IDisposable
     public void Dispose()
     {
         SessionManager.authenticatedEvent -= KeepCopies;
+        PlayerPrefsHelper.store = new MemoryDeviceStore();
         PlayFabManager.client = null;
         PivoraManager.platform = null;
         IAPPlatformManager.store = null;

@@ -1,6 +1,5 @@
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Logging;
-using Moonforge.Engine.Templates;
 
 namespace Moonforge.Engine.Animation;
 
@@ -18,7 +17,7 @@ public static class AnimationLibrary
     /// <summary>Makes a table from a text; the file is named in errors.</summary>
     public static AnimatorTable? Read(string name, string text, string file)
     {
-        var reader = new AnimatorTableReader(TemplateReader.Read(new StringReader(text), file), name);
+        var reader = new AnimatorTableReader(DataNodeReader.Read(new StringReader(text), file), name);
         foreach (var error in reader.Errors)
             Log.Error(error);
         return reader.Table;

@@ -2,7 +2,6 @@ using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
 using Moonforge.Engine.Time;
-using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine.Animation;
 

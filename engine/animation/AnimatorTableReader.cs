@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Templates;
 using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Animation;
@@ -12,12 +11,12 @@ internal sealed class AnimatorTableReader
     /// <summary>In seconds; shorter states would keep a frame busy.</summary>
     private const float ShortestLength = 0.001f;
 
-    private readonly TemplateErrors _errors = new();
+    private readonly DataErrors _errors = new();
     private readonly List<AnimatorParameter> _parameters = [];
     private readonly List<AnimatorState> _states = [];
     private readonly List<AnimatorExit> _exits = [];
 
-    public AnimatorTableReader(TemplateNode root, string name)
+    public AnimatorTableReader(DataNode root, string name)
     {
         Check(root, "animator", ["triggers", "bools", "integers"]);
         ReadParameters(root["triggers"], AnimatorParameterType.Trigger);
@@ -49,7 +48,7 @@ internal sealed class AnimatorTableReader
             _parameters.Add(new AnimatorParameter(name, type));
     }
 
-    private void ReadState(TemplateNode node)
+    private void ReadState(DataNode node)
     {
         Check(node, "state", ["name", "length", "loops", "next", "like"]);
         var state = new AnimatorState(node["name"] ?? "");
@@ -59,7 +58,7 @@ internal sealed class AnimatorTableReader
             _states.Add(state);
         if (node["like"] is { } like)
             TakeOver(state, like, node.Place);
-        _errors.Try(node.Place, () => state.Loops = (bool)TemplateValues.Read(typeof(bool), node["loops"] ?? (state.Loops ? "true" : "false"))!);
+        _errors.Try(node.Place, () => state.Loops = (bool)DataValues.Read(typeof(bool), node["loops"] ?? (state.Loops ? "true" : "false"))!);
         state.Next = node["next"] ?? state.Next;
         foreach (var child in node.Children)
         {
@@ -97,7 +96,7 @@ internal sealed class AnimatorTableReader
             state.Curves[track] = curve;
     }
 
-    private void ReadPart(TemplateNode node, AnimatorState state)
+    private void ReadPart(DataNode node, AnimatorState state)
     {
         Check(node, "part", ["name", "every", .. AnimatedProperty.ByName.Keys]);
         var period = 0f;
@@ -111,13 +110,13 @@ internal sealed class AnimatorTableReader
         }
     }
 
-    private void ReadEvent(TemplateNode node, AnimatorState state)
+    private void ReadEvent(DataNode node, AnimatorState state)
     {
         Check(node, "event", ["at", "call"]);
         _errors.Try(node.Place, () => state.Events.Add(new AnimatorEvent(ReadNumber(node["at"] ?? "0"), node["call"] ?? "")));
     }
 
-    private void ReadExit(TemplateNode node, List<AnimatorExit> exits)
+    private void ReadExit(DataNode node, List<AnimatorExit> exits)
     {
         Check(node, "go", ["when", "to"]);
         _errors.Try(node.Place, () => exits.Add(
@@ -138,7 +137,7 @@ internal sealed class AnimatorTableReader
         var value = words switch
         {
             [_] when type != AnimatorParameterType.Integer => 1,
-            [_, "=", var number] when type == AnimatorParameterType.Integer => (int)TemplateValues.Read(typeof(int), number)!,
+            [_, "=", var number] when type == AnimatorParameterType.Integer => (int)DataValues.Read(typeof(int), number)!,
             _ => throw new FormatException($"\"{text}\" is no condition for {type}."),
         };
         return new AnimatorCondition(index, type == AnimatorParameterType.Trigger, value, isNegated);
@@ -168,7 +167,7 @@ internal sealed class AnimatorTableReader
             easing = named;
             value = value[..blank];
         }
-        return TemplateValues.Read(type, value) switch
+        return DataValues.Read(type, value) switch
         {
             Vector2 pair => new Keyframe(time, MovingValue.Pair(pair), null, easing),
             float number => new Keyframe(time, new Vector4(number), null, easing),
@@ -179,14 +178,14 @@ internal sealed class AnimatorTableReader
     }
 
     /// <summary>Whatever a state or an exit leads to must be there.</summary>
-    private void CheckTargets(TemplateNode node)
+    private void CheckTargets(DataNode node)
     {
         if ((node["next"] ?? node["to"]) is { } target && !_states.Exists(state => state.Name == target))
             _errors.Add(node.Place, $"There is no state {target}.");
         node.Children.ForEach(CheckTargets);
     }
 
-    private void Check(TemplateNode node, string name, string[] attributes)
+    private void Check(DataNode node, string name, string[] attributes)
     {
         if (node.Name != name)
             _errors.Add(node.Place, $"{node.Name} has no place here.");

@@ -8,7 +8,8 @@ using Moonforge.Engine.Values;
 namespace Moonforge.Engine.Animation;
 
 /// <summary>
-/// Throws out small sprites that live for a moment: sparks, dust, smoke. They belong to the emitter and move with it.
+/// Throws out small sprites that live for a moment: sparks, dust, smoke. It starts whenever its object becomes active, and
+/// they move with it.
 /// Where two numbers are asked for, each particle gets one between them.
 /// </summary>
 public sealed class ParticleEmitter : Graphic
@@ -29,9 +30,6 @@ public sealed class ParticleEmitter : Graphic
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; }
-
-    /// <summary>Starts whenever its object becomes active.</summary>
-    public bool StartsItself { get; set; } = true;
 
     /// <summary>Goes on while the game's time is slowed or stands still.</summary>
     public bool IsRealTime { get; set; }
@@ -102,11 +100,7 @@ public sealed class ParticleEmitter : Graphic
         Redraw.Request();
     }
 
-    protected internal override void OnEnabled()
-    {
-        if (StartsItself)
-            Play();
-    }
+    protected internal override void OnEnabled() => Play();
 
     protected internal override void OnDisabled()
     {

@@ -14,7 +14,7 @@ public static class SpriteLibrary
     private static readonly FileLibrary<Sprite> s_sprites = new("data/sprites", ".svg", Read, unreadable: Missing);
     private static readonly FileLibrary<IReadOnlyList<SpritePart>> s_parts = new("data/sprites", ".svg", SvgParts.Read);
     private static readonly ConcurrentDictionary<string, Sprite?> s_poses = [];
-    private static readonly HashSet<string> s_missed = [];
+    private static readonly ConcurrentDictionary<string, bool> s_missed = [];
 
     public static IReadOnlyCollection<string> Names => s_sprites.Names;
 
@@ -31,7 +31,7 @@ public static class SpriteLibrary
     {
         if (Find(name) is { } sprite)
             return sprite;
-        if (s_missed.Add(name))
+        if (s_missed.TryAdd(name, true))
             Log.Warning($"{(place == null ? "" : place + ": ")}There is no sprite {name}.");
         return Missing;
     }

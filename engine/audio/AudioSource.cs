@@ -13,50 +13,18 @@ public sealed class AudioSource : Component
     public string Group { get; set; } = "Effects";
 
     /// <summary>From 0 to 1. Changes slide.</summary>
-    public float Volume
-    {
-        get;
-        set
-        {
-            field = value;
-            Update();
-        }
-    } = 1;
+    public float Volume { get; set => Set(ref field, value); } = 1;
 
     /// <summary>How fast the clip runs, and so how high it sounds.</summary>
-    public float Pitch
-    {
-        get;
-        set
-        {
-            field = value;
-            Update();
-        }
-    } = 1;
+    public float Pitch { get; set => Set(ref field, value); } = 1;
 
-    public bool Loop
-    {
-        get;
-        set
-        {
-            field = value;
-            Update();
-        }
-    }
+    public bool Loop { get; set => Set(ref field, value); }
 
     /// <summary>Plays on, unheard.</summary>
-    public bool Mute
-    {
-        get;
-        set
-        {
-            field = value;
-            Update();
-        }
-    }
+    public bool Mute { get; set => Set(ref field, value); }
 
-    /// <summary>False when the clip has ended, was stopped or is held.</summary>
-    public bool IsPlaying => _playback is { IsOver: false, IsHeld: false };
+    /// <summary>False when the clip has ended or was stopped.</summary>
+    public bool IsPlaying => _playback is { IsOver: false };
 
     /// <summary>Seconds since the clip's start. Setting it moves a clip that plays.</summary>
     public double Time
@@ -77,31 +45,20 @@ public sealed class AudioSource : Component
             return;
         Clip.Load();
         _playback = new Playback(Clip, Group, time);
-        Update();
+        OnValueChanged();
         AudioMixer.Main.Add(_playback);
     }
 
     public void Stop()
     {
-        if (_playback != null)
-            _playback.IsStopped = true;
+        _playback?.IsStopped = true;
         _playback = null;
     }
 
-    /// <summary>Holds the clip where it is.</summary>
-    public void Pause() => SetHeld(true);
-
-    public void Resume() => SetHeld(false);
-
     protected internal override void OnDisabled() => Stop();
 
-    private void SetHeld(bool isHeld)
-    {
-        if (_playback != null)
-            _playback.IsHeld = isHeld;
-    }
-
-    private void Update()
+    /// <summary>Tells what plays how it is to sound now.</summary>
+    protected override void OnValueChanged()
     {
         if (_playback == null)
             return;

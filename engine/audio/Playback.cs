@@ -19,8 +19,6 @@ internal sealed class Playback(AudioClip clip, string group, double start)
 
     public bool IsLooping { get; set; }
 
-    public bool IsHeld { get; set; }
-
     /// <summary>Fades out at once, then ends.</summary>
     public bool IsStopped { get; set; }
 
@@ -29,21 +27,19 @@ internal sealed class Playback(AudioClip clip, string group, double start)
     /// <summary>Seconds since the clip's start.</summary>
     public double Time => Volatile.Read(ref _position) / clip.Rate;
 
-    private bool StandsStill => IsHeld || IsStopped;
-
     /// <summary>Adds the next moments to the output, and tells whether there is more to come.</summary>
     public bool Mix(Span<float> output, float groupGain, bool isPaused)
     {
         if (clip.Samples is not { } samples)
             return !IsStopped;
-        var target = StandsStill ? 0 : Volume * groupGain;
+        var target = IsStopped ? 0 : Volume * groupGain;
         if (_gain < 0)
             _gain = _position == 0 ? target : 0;
         var step = (double)Pitch * clip.Rate / AudioMixer.SampleRate;
         for (var i = 0; i < output.Length; i += 2)
         {
             _gain += Math.Clamp(target - _gain, -SlidePerSample, SlidePerSample);
-            if (_gain == 0 && (StandsStill || isPaused))
+            if (_gain == 0 && (IsStopped || isPaused))
                 return !IsStopped || End();
             if (!Wrap(samples.Length / 2))
                 return End();
@@ -58,8 +54,6 @@ internal sealed class Playback(AudioClip clip, string group, double start)
     {
         if (IsStopped)
             return End();
-        if (IsHeld)
-            return true;
         _position += seconds * Pitch * clip.Rate;
         return Wrap(clip.Length * clip.Rate) || End();
     }

@@ -11,9 +11,6 @@ public sealed class Camera : Component
 {
     private static readonly List<Camera> s_active = [];
 
-    /// <summary>Lower ones are drawn first.</summary>
-    public int Depth { get; set => Set(ref field, value); }
-
     /// <summary>Where the picture goes; none is the window.</summary>
     public RenderTexture? Target { get; set => Set(ref field, value); }
 
@@ -25,6 +22,7 @@ public sealed class Camera : Component
         {
             if (field == value)
                 return;
+            // Without OnValueChanged: the picture needn't be blurred anew.
             field = value;
             Redraw.Request();
         }
@@ -36,8 +34,8 @@ public sealed class Camera : Component
     /// </summary>
     public float Blur { get; set => Set(ref field, value); }
 
-    /// <summary>The active ones, the lowest first.</summary>
-    internal static List<Camera> InOrder => s_active;
+    /// <summary>Those that see something now.</summary>
+    internal static IReadOnlyList<Camera> Active => s_active;
 
     internal CameraBlur? Blurred { get; private set; }
 
@@ -54,7 +52,6 @@ public sealed class Camera : Component
     {
         Blurred!.Restart();
         s_active.Add(this);
-        Sort();
     }
 
     protected internal override void OnDisabled() => s_active.Remove(this);
@@ -62,9 +59,6 @@ public sealed class Camera : Component
     protected override void OnValueChanged()
     {
         Blurred?.Restart();
-        Sort();
         Redraw.Request();
     }
-
-    private static void Sort() => s_active.Sort((one, other) => one.Depth.CompareTo(other.Depth));
 }

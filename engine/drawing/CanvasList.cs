@@ -11,7 +11,7 @@ internal static class CanvasList
     private static readonly List<Canvas> s_active = [];
     private static readonly List<Canvas> s_inWindow = [];
 
-    /// <summary>From the back to the front: by camera, layer, order, and place in the tree.</summary>
+    /// <summary>From the back to the front: by layer, order, and place in the tree.</summary>
     public static IReadOnlyList<Canvas> InWindow
     {
         get
@@ -58,7 +58,7 @@ internal static class CanvasList
         if (one == other)
             return 0;
         // Canvases without a camera lie on top of all cameras' pictures.
-        var order = (one.DrawingCamera?.Depth ?? int.MaxValue).CompareTo(other.DrawingCamera?.Depth ?? int.MaxValue);
+        var order = (one.DrawingCamera == null).CompareTo(other.DrawingCamera == null);
         if (order == 0)
             order = SortingLayers.IndexOf(one.SortingLayer).CompareTo(SortingLayers.IndexOf(other.SortingLayer));
         if (order == 0)

@@ -51,16 +51,20 @@ public sealed partial class DrawContext
     private static RasterKey KeyFor(Sprite sprite, Rect rect, Vector2 scale, float slice, Color color, float grey)
     {
         int width = (int)MathF.Round(rect.Width * scale.X), height = (int)MathF.Round(rect.Height * scale.Y);
-        var level = (byte)(Math.Min(Math.Max(grey, 0), 1) * 255);
+        var level = (byte)(grey.Clamp(0, 1) * 255);
         return new RasterKey(sprite, Math.Max(width, 1), Math.Max(height, 1), slice, color.To32() with { A = 255 }, level);
     }
 
     private void DrawResting(Rect rect, RasterKey key, byte alpha)
     {
-        var raster = RasterStore.Find(key);
-        if (raster != null || IsFinal || (key.IsPlain && (key.Slice == 0 || key.Area <= LargeArea)) || RasterStore.IsSettled(key))
-            Copy(raster ?? RasterStore.Get(key), CornerOf(rect), alpha);
-        else if (key.Slice > 0 && key.Area > LargeArea)
+        var isLargePanel = key.Slice > 0 && key.Area > LargeArea;
+        // Large panels often grow and tints often change: those would need new pixels in each frame.
+        var isSteady = key.IsPlain && !isLargePanel;
+        if (RasterStore.Find(key) is { } raster)
+            Copy(raster, CornerOf(rect), alpha);
+        else if (IsFinal || isSteady || RasterStore.IsSettled(key))
+            Copy(RasterStore.Get(key), CornerOf(rect), alpha);
+        else if (isLargePanel)
             DrawSlices(rect, key, alpha);
         else if (RasterStore.Get(key with { Tint = RasterKey.NoTint }) is { Image: not null } plain)
             CopySmoothly(plain, Matrix3x2.CreateTranslation(CornerOf(rect) + new Vector2(plain.Left, plain.Top)), key.Tint with { A = alpha });

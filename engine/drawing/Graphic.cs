@@ -14,6 +14,7 @@ public abstract class Graphic : Component
         {
             if (field == value)
                 return;
+            // Without OnValueChanged: texts needn't be laid out anew.
             field = value;
             Redraw.Request();
         }
@@ -31,7 +32,7 @@ public abstract class Graphic : Component
     /// <summary>Whether a point, as seen from the object's pivot, is on this graphic.</summary>
     public virtual bool Covers(Vector2 localPoint) => Object.LocalRect.Contains(localPoint);
 
-    /// <summary>Draws the graphic. The canvas has no transformation of its own: map points through the context.</summary>
+    /// <summary>Tells the context what the graphic looks like now. Rectangles are seen from the object's pivot.</summary>
     protected internal abstract void Draw(DrawContext context);
 
     protected override void OnValueChanged() => Redraw.Request();

@@ -7,18 +7,10 @@ namespace Moonforge.Engine.Drawing;
 public sealed class Mask : Component
 {
     /// <summary>The radius of the corners in units.</summary>
-    public float Radius
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw.Request();
-        }
-    }
+    public float Radius { get; set => Set(ref field, value); }
 
     /// <summary>Whether a point of the scene lies within the mask.</summary>
     public bool Contains(Vector2 worldPoint) => Object.LocalRect.Contains(Object.ToLocal(worldPoint));
+
+    protected override void OnValueChanged() => Redraw.Request();
 }

@@ -72,12 +72,10 @@ internal static unsafe class Paintings
         canvas.Restore();
     }
 
-    /// <summary>Letters, or their rims. The detail has the width of the pen and the place; an area, if there is one, cuts them off.</summary>
+    /// <summary>Letters, or their rims. The detail has the width of the pen and the place.</summary>
     public static void Write(Surface on, in DrawCall call, SKRectI clip)
     {
         var canvas = Begin(on, call, clip);
-        if (!call.Area.IsEmpty)
-            canvas.ClipRect(call.Area);
         canvas.DrawText((SKTextBlob)call.What!, call.Detail.Y, call.Detail.Z, PenFor(call));
         canvas.Restore();
     }

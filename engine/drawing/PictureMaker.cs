@@ -30,14 +30,7 @@ public static class PictureMaker
     }
 
     /// <summary>A picture of an object, as large as its rectangle, with so many pixels to a unit.</summary>
-    public static RenderTexture Of(SceneObject sceneObject, float scale = 1)
-    {
-        var rect = sceneObject.LocalRect;
-        var one = sceneObject.ToWorld(new Vector2(rect.Left, rect.Bottom));
-        var other = sceneObject.ToWorld(new Vector2(rect.Right, rect.Top));
-        var size = Vector2.Abs(other - one);
-        return Of([sceneObject], new Rect(MathF.Min(one.X, other.X), MathF.Min(one.Y, other.Y), size.X, size.Y), scale);
-    }
+    public static RenderTexture Of(SceneObject sceneObject, float scale = 1) => Of([sceneObject], sceneObject.GetBounds(), scale);
 
     /// <summary>A picture of a part of the scene with nothing but some objects, the first at the back.</summary>
     public static RenderTexture Of(IEnumerable<SceneObject> objects, Rect area, float scale = 1)

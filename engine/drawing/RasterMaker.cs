@@ -45,8 +45,7 @@ internal static class RasterMaker
         using (var paint = new SKPaint { ColorFilter = filter })
         {
             canvas.ClipRect(new SKRect(1, 1, area.Width - 1, area.Height - 1));
-            canvas.SetMatrix(new SKMatrix(
-                pose.M11, pose.M21, pose.M31 - area.Left, pose.M12, pose.M22, pose.M32 - area.Top, 0, 0, 1));
+            canvas.SetMatrix((pose * Matrix3x2.CreateTranslation(-area.Left, -area.Top)).ToSkia());
             if (whole != null)
                 Slices.Draw(canvas, key, whole, paint);
             else

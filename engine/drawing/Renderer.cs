@@ -22,7 +22,7 @@ public static class Renderer
     {
         if (!Redraw.Take())
             return false;
-        foreach (var camera in Camera.InOrder)
+        foreach (var camera in Camera.Active)
         {
             if (camera.Target != null && camera.Blur > 0)
                 camera.Blurred!.Draw(camera, camera.Target);

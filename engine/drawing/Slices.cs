@@ -1,3 +1,4 @@
+using Moonforge.Engine.Values;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
@@ -28,7 +29,7 @@ internal static class Slices
     /// <summary>What lies between two borders: at least one pixel, within the picture.</summary>
     private static (int From, int To) Middle(float before, float after, int size)
     {
-        var from = Math.Min(Math.Max((int)MathF.Round(before), 0), size - 1);
+        var from = ((int)MathF.Round(before)).Clamp(0, size - 1);
         return (from, Math.Max(from + 1, Math.Min(size - (int)MathF.Round(after), size)));
     }
 }

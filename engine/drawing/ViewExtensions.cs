@@ -4,7 +4,7 @@ using Moonforge.Engine.Values;
 
 namespace Moonforge.Engine.Drawing;
 
-/// <summary>Tells what the player can see.</summary>
+/// <summary>Tells what the player can see, and where it is.</summary>
 public static class ViewExtensions
 {
     /// <summary>Whether any of an object's rectangle lies on the screen and within the masks around it.</summary>
@@ -12,10 +12,10 @@ public static class ViewExtensions
     {
         if (!sceneObject.ActiveInTree)
             return false;
-        var bounds = BoundsOf(sceneObject);
+        var bounds = sceneObject.GetBounds();
         for (var above = sceneObject.Parent; above != null; above = above.Parent)
         {
-            if (above.GetComponent<Mask>() is { Enabled: true } && !Overlap(bounds, BoundsOf(above)))
+            if (above.GetComponent<Mask>() is { Enabled: true } && !Overlap(bounds, above.GetBounds()))
                 return false;
             if (above.GetComponent<Canvas>() is { IsSorted: true } canvas)
                 return Overlap(bounds, ShownBy(canvas.DrawingCamera));
@@ -23,18 +23,8 @@ public static class ViewExtensions
         return false;
     }
 
-    /// <summary>The part of the scene that fills the screen.</summary>
-    private static Rect ShownBy(Camera? camera)
-    {
-        var corner = (camera?.Object.Position ?? Vector2.Zero) - Display.Size / 2;
-        return new Rect(corner.X, corner.Y, Display.Size.X, Display.Size.Y);
-    }
-
-    private static bool Overlap(Rect one, Rect other) =>
-        one.Left < other.Right && other.Left < one.Right && one.Bottom < other.Top && other.Bottom < one.Top;
-
     /// <summary>The upright rectangle around an object, in the scene.</summary>
-    private static Rect BoundsOf(SceneObject sceneObject)
+    internal static Rect GetBounds(this SceneObject sceneObject)
     {
         var rect = sceneObject.LocalRect;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
@@ -46,4 +36,14 @@ public static class ViewExtensions
         }
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
+
+    /// <summary>The part of the scene that fills the screen.</summary>
+    private static Rect ShownBy(Camera? camera)
+    {
+        var corner = (camera?.Object.Position ?? Vector2.Zero) - Display.Size / 2;
+        return new Rect(corner.X, corner.Y, Display.Size.X, Display.Size.Y);
+    }
+
+    private static bool Overlap(Rect one, Rect other) =>
+        one.Left < other.Right && other.Left < one.Right && one.Bottom < other.Top && other.Bottom < one.Top;
 }

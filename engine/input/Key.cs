@@ -5,7 +5,6 @@ public enum Key
 {
     Other,
     Escape,
-    Menu,
     Enter,
     Backspace,
     Delete,

@@ -2,40 +2,27 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Input;
 
-/// <summary>Which keys went down or up in this frame, and who gets them instead.</summary>
+/// <summary>Which keys were released in this frame, and who gets them instead.</summary>
 public static class Keyboard
 {
-    private static readonly HashSet<Key> s_wentDown = [];
     private static readonly HashSet<Key> s_wentUp = [];
 
     // Whoever didn't hear of the press doesn't hear of the release.
     private static readonly HashSet<Key> s_taken = [];
 
-    public static event Action<Key>? Pressed;
-
     /// <summary>Who alone hears of the keys, such as a text field; null for everybody. A press of the pointer ends it.</summary>
     public static IKeyTaker? Taker { get; set; }
 
-    public static bool WentDown(Key key) => s_wentDown.Contains(key);
-
     public static bool WentUp(Key key) => s_wentUp.Contains(key);
 
-    internal static void BeginFrame()
-    {
-        s_wentDown.Clear();
-        s_wentUp.Clear();
-    }
+    internal static void BeginFrame() => s_wentUp.Clear();
 
     internal static void Press(Key key)
     {
-        if (Taker is { } taker)
-        {
-            s_taken.Add(key);
-            ((Action<Key>)taker.OnKey).Raise(key);
+        if (Taker is not { } taker)
             return;
-        }
-        s_wentDown.Add(key);
-        Pressed.Raise(key);
+        s_taken.Add(key);
+        ((Action<Key>)taker.OnKey).Raise(key);
     }
 
     internal static void Release(Key key)
@@ -55,6 +42,5 @@ public static class Keyboard
         BeginFrame();
         s_taken.Clear();
         Taker = null;
-        Pressed = null;
     }
 }

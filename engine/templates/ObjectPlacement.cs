@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -43,7 +44,7 @@ internal static class ObjectPlacement
         if (attribute("at") is { } at)
             target.AnchoredPosition = ReadVector(at);
         if (attribute("fill") is { } fill)
-            Fill(target, (Edges)TemplateValues.Read(typeof(Edges), fill)!);
+            Fill(target, (Edges)DataValues.Read(typeof(Edges), fill)!);
         if (attribute("pivot") is { } pivot)
             target.Pivot = ReadPoint(pivot);
         if (attribute("rotation") is { } rotation)
@@ -124,7 +125,7 @@ internal static class ObjectPlacement
 
     private static Vector2 ReadPoint(string text) => s_points.TryGetValue(text, out var point) ? point : ReadVector(text);
 
-    private static Vector2 ReadVector(string text) => (Vector2)TemplateValues.Read(typeof(Vector2), text)!;
+    private static Vector2 ReadVector(string text) => (Vector2)DataValues.Read(typeof(Vector2), text)!;
 
     private static float ReadNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)

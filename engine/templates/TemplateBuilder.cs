@@ -4,7 +4,9 @@ using Moonforge.Engine.Scene;
 namespace Moonforge.Engine.Templates;
 
 /// <summary>
-/// Makes the inert tree of a template. What goes wrong is noted with its place, and the rest is made all the same.
+/// Makes the inert tree of a template. Several elements may speak of one object, each a layer over those before it: the top
+/// elements of the templates that it starts from, the innermost first, then its own element, and what is said of it from
+/// outside as "Part.value". What goes wrong is noted with its place, and the rest is made all the same.
 /// </summary>
 internal sealed class TemplateBuilder
 {
@@ -14,13 +16,13 @@ internal sealed class TemplateBuilder
     private static readonly (string Attribute, string Component)[] s_plainComponents = [("sprite", "Image"), ("text", "Label")];
 
     /// <summary>Shown where a template includes one that isn't there.</summary>
-    private static readonly TemplateNode s_missing =
-        TemplateReader.Read(new StringReader("""<object sprite="Missing" size="100 100" />"""), "");
+    private static readonly DataNode s_missing =
+        DataNodeReader.Read(new StringReader("""<object sprite="Missing" size="100 100" />"""), "");
 
-    private readonly TemplateErrors _errors = new();
+    private readonly DataErrors _errors = new();
     private readonly TemplateWiring _wiring;
 
-    public TemplateBuilder(TemplateNode root, string name)
+    public TemplateBuilder(DataNode root, string name)
     {
         _wiring = new TemplateWiring(_errors);
         Template = SceneObject.CreateTemplate(name);
@@ -50,7 +52,7 @@ internal sealed class TemplateBuilder
         }
     }
 
-    private void BuildChild(TemplateNode node, TemplateScope scope, SceneObject parent)
+    private void BuildChild(DataNode node, TemplateScope scope, SceneObject parent)
     {
         if (node["name"] == "")
             _errors.Add(node.Place, "A name can't be empty.");
@@ -73,7 +75,7 @@ internal sealed class TemplateBuilder
             FillSlot(scope.Includer!.Scope, parent);
     }
 
-    private void Fill(SceneObject target, TemplateNode node, TemplateScope scope)
+    private void Fill(SceneObject target, DataNode node, TemplateScope scope)
     {
         _wiring.Parts.Add(target, scope);
         var changes = TakeChanges(target, scope);
@@ -84,15 +86,12 @@ internal sealed class TemplateBuilder
         layers[0].Scope.BeginOverrides(target.Name, included.Count == 0 ? changes : []);
         layers.AddRange(changes);
 
-        var isIncluded = false;
-        var components = layers.ConvertAll(layer =>
-        {
-            isIncluded |= layer.Node["template"] != null;
-            return AddComponents(target, layer, isIncluded);
-        });
+        // A text or sprite for an included template is meant for a part that it has already.
+        var components = layers.Select((layer, i) => AddComponents(target, layer, isPlain: i == 0 || included.Count == 0)).ToList();
         SetObjectValues(target, layers);
         for (var i = 0; i < layers.Count; i++)
         {
+            // What went into a slot of the layer below is there.
             if (i == 0 || !layers[i - 1].Scope.SlotIsFilled)
                 BuildChildren(layers[i], target);
         }
@@ -133,7 +132,7 @@ internal sealed class TemplateBuilder
         layers.Add(layer);
     }
 
-    private TemplateNode FindIncluded(string name, TemplateLayer layer)
+    private DataNode FindIncluded(string name, TemplateLayer layer)
     {
         if (layer.Scope.IsWithin(name))
             _errors.Add(layer.Node.Place, $"{name} would hold itself.");
@@ -148,7 +147,7 @@ internal sealed class TemplateBuilder
     {
         _errors.Try(layers[^1].Node.Place, () =>
         {
-            target.SetActive((bool)TemplateValues.Read(typeof(bool), Attribute("active") ?? "true")!);
+            target.SetActive((bool)DataValues.Read(typeof(bool), Attribute("active") ?? "true")!);
             target.Tag = Attribute("tag") ?? "";
             ObjectPlacement.Apply(target, Attribute);
         });
@@ -161,9 +160,10 @@ internal sealed class TemplateBuilder
         layers.FindLast(layer => layer.Node[attribute] != null)?.Node[attribute];
 
     /// <summary>The components that a layer speaks of, each with its element if it has one. Those of an included template are taken over.</summary>
-    private List<(Component Component, TemplateNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isIncluded)
+    /// <param name="isPlain">Whether a sprite or a text makes the object an image or a label.</param>
+    private List<(Component Component, DataNode? Element)> AddComponents(SceneObject target, TemplateLayer layer, bool isPlain)
     {
-        var components = new List<(Component Component, TemplateNode? Element)>();
+        var components = new List<(Component Component, DataNode? Element)>();
         foreach (var name in layer.Node["component"]?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
             Add(name, null);
         foreach (var element in layer.Node.Children)
@@ -171,7 +171,7 @@ internal sealed class TemplateBuilder
             if (element.IsComponent)
                 Add(element.Name, element);
         }
-        if (!isIncluded)
+        if (isPlain)
         {
             foreach (var (attribute, component) in s_plainComponents)
             {
@@ -181,7 +181,7 @@ internal sealed class TemplateBuilder
         }
         return components;
 
-        void Add(string name, TemplateNode? element) => _errors.Try((element ?? layer.Node).Place, () =>
+        void Add(string name, DataNode? element) => _errors.Try((element ?? layer.Node).Place, () =>
         {
             var type = ComponentTypes.Find(name);
             var known = target.Components.FirstOrDefault(
@@ -191,7 +191,7 @@ internal sealed class TemplateBuilder
     }
 
     private void SetComponentValues(
-        SceneObject target, TemplateLayer layer, List<(Component Component, TemplateNode? Element)> components, TemplateScope[] scopes)
+        SceneObject target, TemplateLayer layer, List<(Component Component, DataNode? Element)> components, TemplateScope[] scopes)
     {
         foreach (var (component, element) in components)
         {

@@ -11,7 +11,7 @@ namespace Moonforge.Engine.Templates;
 public static class TemplateLibrary
 {
     private static readonly Lock s_lock = new();
-    private static readonly FileLibrary<TemplateNode> s_files = new("data/templates", ".xml", (_, path) => ReadFile(path));
+    private static readonly FileLibrary<DataNode> s_files = new("data/templates", ".xml", (_, path) => ReadFile(path));
     private static readonly Dictionary<string, SceneObject> s_templates = [];
     private static readonly HashSet<string> s_told = [];
 
@@ -34,7 +34,7 @@ public static class TemplateLibrary
         try
         {
             lock (s_lock)
-                return Build(TemplateReader.Read(new StringReader(text), name), name, isFile: false);
+                return Build(DataNodeReader.Read(new StringReader(text), name), name, isFile: false);
         }
         catch (FileException failure)
         {
@@ -62,9 +62,9 @@ public static class TemplateLibrary
     }
 
     /// <summary>The top element of a template's file, for those that include it.</summary>
-    internal static TemplateNode? ElementsOf(string name) => s_files.Find(name);
+    internal static DataNode? ElementsOf(string name) => s_files.Find(name);
 
-    private static SceneObject Build(TemplateNode root, string name, bool isFile)
+    private static SceneObject Build(DataNode root, string name, bool isFile)
     {
         var builder = new TemplateBuilder(root, name);
         // Templates can hold each other in a circle, so this one has to be known before it looks for others.
@@ -80,9 +80,9 @@ public static class TemplateLibrary
         return builder.Template;
     }
 
-    private static TemplateNode ReadFile(string path)
+    private static DataNode ReadFile(string path)
     {
         using var text = File.OpenText(path);
-        return TemplateReader.Read(text, DataFolder.NameOf(path));
+        return DataNodeReader.Read(text, DataFolder.NameOf(path));
     }
 }

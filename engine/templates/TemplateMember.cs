@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.Templates;
@@ -18,7 +19,7 @@ internal sealed class TemplateMember
     {
         _field = field;
         _property = property;
-        IsReference = IsPart(TemplateValues.ItemTypeOf(Type) ?? Type);
+        IsReference = IsPart(DataValues.ItemTypeOf(Type) ?? Type);
         HoldsTemplate = Info.Name.EndsWith("Prefab", StringComparison.Ordinal) || Info.IsDefined(typeof(TemplateNameAttribute));
     }
 
@@ -39,7 +40,7 @@ internal sealed class TemplateMember
     /// <summary>Fields that find the part of their name by themselves. Properties don't; those are set on purpose.</summary>
     public static TemplateMember[] FindingParts(Type type) => s_finders.GetOrAdd(type, owner =>
         [.. Of(owner).Values.Where(member => member._field != null && member.IsReference && !member.HoldsTemplate
-            && TemplateValues.ItemTypeOf(member.Type) == null)]);
+            && DataValues.ItemTypeOf(member.Type) == null)]);
 
     public void Set(object owner, object? value)
     {

@@ -1,3 +1,5 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Templates;
 
 /// <summary>
@@ -15,7 +17,7 @@ internal sealed class TemplateOverrides(string owner)
         var parts = source.Node.Attributes.Where(attribute => attribute.Name.Contains('.')).GroupBy(attribute => attribute.Name.Split('.')[0]);
         foreach (var part in parts)
         {
-            var node = new TemplateNode("object", part.First().Place);
+            var node = new DataNode("object", part.First().Place);
             node.Attributes.AddRange(part.Select(attribute => attribute with { Name = attribute.Name[(part.Key.Length + 1)..] }));
             _entries.Add((part.Key, new TemplateLayer(node, source.Scope)));
         }
@@ -29,6 +31,6 @@ internal sealed class TemplateOverrides(string owner)
     }
 
     /// <summary>Tells of parts that aren't there.</summary>
-    public void ReportUnused(TemplateErrors errors) =>
+    public void ReportUnused(DataErrors errors) =>
         _entries.ForEach(entry => errors.Add(entry.Layer.Node.Place, $"{owner} has no part {entry.Part}."));
 }

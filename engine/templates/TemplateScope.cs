@@ -1,15 +1,17 @@
+using Moonforge.Engine.Assets;
+
 namespace Moonforge.Engine.Templates;
 
 /// <summary>One use of a template file. Names in the file mean the objects that it describes itself.</summary>
 internal sealed class TemplateScope
 {
     private readonly string _template;
-    private readonly TemplateNode _root;
+    private readonly DataNode _root;
 
     // At the bottom what is said about the whole template, above it what is said about objects that are being made.
     private readonly Stack<TemplateOverrides> _overrides = [];
 
-    public TemplateScope(string template, TemplateNode root, TemplateLayer? includer = null)
+    public TemplateScope(string template, DataNode root, TemplateLayer? includer = null)
     {
         _template = template;
         _root = root;
@@ -40,7 +42,7 @@ internal sealed class TemplateScope
     public void AddOverrides(TemplateLayer layer) => _overrides.Peek().Add(layer);
 
     /// <summary>Overrides of parts that aren't there are errors.</summary>
-    public void EndOverrides(TemplateErrors errors) => _overrides.Pop().ReportUnused(errors);
+    public void EndOverrides(DataErrors errors) => _overrides.Pop().ReportUnused(errors);
 
     /// <summary>
     /// What is said about a part from outside: by the including object, and by those that include the whole template

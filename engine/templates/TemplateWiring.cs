@@ -1,6 +1,5 @@
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
-using Moonforge.Engine.UI;
 
 namespace Moonforge.Engine.Templates;
 
@@ -8,15 +7,14 @@ namespace Moonforge.Engine.Templates;
 /// Sets the fields of a template's components. References wait until all parts are there; then fields that no
 /// attribute speaks of find the part of the same name.
 /// </summary>
-internal sealed class TemplateWiring(TemplateErrors errors)
+internal sealed class TemplateWiring(DataErrors errors)
 {
-    private readonly TemplateParts _parts = new();
     private readonly List<Action> _links = [];
     private readonly List<Action> _templateLinks = [];
     private readonly List<(Component Component, TemplateScope[] Scopes, FilePlace Place)> _components = [];
     private readonly List<(Component, TemplateMember)> _setReferences = [];
 
-    public TemplateParts Parts => _parts;
+    public TemplateParts Parts { get; } = new();
 
     /// <summary>Takes note of a component with the files whose parts its fields may find.</summary>
     public void Add(Component component, TemplateScope[] scopes, FilePlace place)
@@ -30,7 +28,7 @@ internal sealed class TemplateWiring(TemplateErrors errors)
         _components.Add((component, scopes, place));
     }
 
-    public void Set(Component component, TemplateAttribute attribute, TemplateScope[] scopes)
+    public void Set(Component component, DataAttribute attribute, TemplateScope[] scopes)
     {
         if (!TemplateMember.Of(component.GetType()).TryGetValue(attribute.Name, out var member))
         {
@@ -44,17 +42,17 @@ internal sealed class TemplateWiring(TemplateErrors errors)
         else if (member.Type == typeof(Sprite) && attribute.Value != "")
             member.Set(component, SpriteLibrary.Get(attribute.Value, attribute.Place.ToString()));
         else if (!member.IsReference)
-            Write(TemplateValues.Read);
+            Write(DataValues.Read);
         else if (member.HoldsTemplate)
             _templateLinks.Add(() => Write(FindTemplate));
         else
             _links.Add(() => Write(FindPart));
 
         void Write(Func<Type, string, object?> read) => errors.Try(attribute.Place, () =>
-            member.Set(component, TemplateValues.ReadAll(member.Type, attribute.Value, read)));
+            member.Set(component, DataValues.ReadAll(member.Type, attribute.Value, read)));
 
         object? FindPart(Type type, string path) => path == "" ? null : Take(
-            _parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
+            Parts.Find(component.Object, scopes, path) ?? throw new FormatException($"There is no part {path}."), type);
 
         object? FindOperation(Type type, string text) => text == ""
             ? null
@@ -84,7 +82,7 @@ internal sealed class TemplateWiring(TemplateErrors errors)
             if (_setReferences.Contains((component, member)))
                 continue;
             var name = member.Name;
-            var part = _parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
+            var part = Parts.FindBelow(component.Object, scopes, part => TemplateMember.NameInFiles(part.Name) == name);
             if (part != null)
                 member.Set(component, Take(part, member.Type));
         }

@@ -33,22 +33,21 @@ public sealed partial class Label
     {
         foreach (var run in layout.Runs)
         {
-            var shown = run.WidthOf(ShownCharacters, layout.FontSize);
-            if (run.Letters == null || shown <= 0)
+            if (run.Letters == null || run.Width <= 0)
                 continue;
             var color = (rim > 0 ? Outline : run.Piece.Color) is { } own ? own.WithAlpha(own.A * Color.A) : Color;
-            DrawRun(context, run, layout, shown, new() { Place = place, Tint = context.Fade(color), Detail = new(rim, 0, 0, 0), IsWhole = true });
+            DrawRun(context, run, layout, new() { Place = place, Tint = context.Fade(color), Detail = new(rim, 0, 0, 0), IsWhole = true });
         }
     }
 
     /// <summary>Draws in pixels from the upper left corner of the label. Lines begin on whole ones.</summary>
-    private void DrawRun(DrawContext context, TextRun run, TextLayout layout, float shown, DrawCall call)
+    private void DrawRun(DrawContext context, TextRun run, TextLayout layout, DrawCall call)
     {
         var corner = PlaceOf(run, layout) * Display.Scale;
         var start = run.X * Display.Scale;
         var line = new Vector2(MathF.Round(corner.X - start), MathF.Round(corner.Y + layout.Rise * Display.Scale));
-        var (width, letters, rim) = (shown * Display.Scale, layout.FontSize * Display.Scale, call.Detail.X);
-        var isAtRest = call.Place is { M11: 1, M12: 0 } && rim == 0 && shown == run.Width;
+        var rim = call.Detail.X;
+        var isAtRest = call.Place is { M11: 1, M12: 0 } && rim == 0;
         if (isAtRest && run.Settle(call.Tint, Display.Scale) is { } raster)
         {
             context.Copy(raster, line + call.Place.Translation);
@@ -59,14 +58,14 @@ public sealed partial class Label
             reach.Offset(line.X + start, line.Y);
             call.Paint = Paintings.Write;
             call.What = run.Letters;
-            call.Area = shown == run.Width ? SKRect.Empty : SKRect.Create(corner.X, corner.Y - letters, width, 2 * letters);
             call.Detail = new(rim, line.X + start, line.Y, 0);
             context.Add(call, call.Place.Reach(SKRect.Inflate(reach, rim, rim)));
         }
         if (!run.Piece.IsUnderlined)
             return;
         call.Paint = Paintings.Fill;
-        call.Area = SKRect.Create(line.X + start, line.Y + UnderlineDepth * letters, width, UnderlineWidth * letters);
+        var letters = layout.FontSize * Display.Scale;
+        call.Area = SKRect.Create(line.X + start, line.Y + UnderlineDepth * letters, run.Width * Display.Scale, UnderlineWidth * letters);
         context.Add(call, call.Place.Reach(SKRect.Inflate(call.Area, rim, rim)));
     }
 
@@ -74,7 +73,7 @@ public sealed partial class Label
     {
         foreach (var run in layout.Runs)
         {
-            if (run.Piece.Sprite == null || run.Start >= ShownCharacters)
+            if (run.Piece.Sprite == null)
                 continue;
             var place = PlaceOf(run, layout);
             var height = TextLayout.IconSize(layout.FontSize);

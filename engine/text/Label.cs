@@ -1,6 +1,5 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 
@@ -12,6 +11,7 @@ namespace Moonforge.Engine.Text;
 /// </summary>
 public sealed partial class Label : Graphic, ISized
 {
+    /// <summary>Letters don't shrink below this share of their size; what is still too long ends with an ellipsis.</summary>
     private const float SmallestShare = 0.4f;
 
     /// <summary>Down to here letters shrink before a text takes a second line, which would often hold a single word.</summary>
@@ -34,12 +34,6 @@ public sealed partial class Label : Graphic, ISized
     /// <summary>The height of the letters in units.</summary>
     public float FontSize { get; set => Set(ref field, value); } = 32;
 
-    /// <summary>
-    /// How far the letters may shrink, unless set to 0.4 of their size. What doesn't fit then ends with an ellipsis, unless
-    /// it may take more lines.
-    /// </summary>
-    public float SmallestFontSize { get; set => Set(ref field, value); }
-
     public FontWeight Weight { get; set => Set(ref field, value); } = FontWeight.Bold;
 
     public Alignment Alignment { get; set => Set(ref field, value); } = Alignment.Center;
@@ -57,19 +51,6 @@ public sealed partial class Label : Graphic, ISized
 
     /// <summary>A rim for letters that stand on the open scene.</summary>
     public Color? Outline { get; set => Set(ref field, value); }
-
-    /// <summary>Only so many characters are seen; the others keep their places. For speech that is typed out.</summary>
-    public int ShownCharacters
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw.Request();
-        }
-    } = int.MaxValue;
 
     /// <summary>What the player reads: the text without its marks.</summary>
     public string ShownText => string.Concat(Pieces.Select(piece => piece.Text));
@@ -110,7 +91,7 @@ public sealed partial class Label : Graphic, ISized
     {
         var layout = Layout;
         var run = Array.FindLast(layout.Runs, run => run.Start <= character);
-        return run == null ? 0 : PlaceOf(run, layout).X + run.WidthOf(character, layout.FontSize);
+        return run == null ? 0 : PlaceOf(run, layout).X + run.WidthBefore(character, layout.FontSize);
     }
 
     protected internal override void OnDestroyed() => Forget();
@@ -139,7 +120,7 @@ public sealed partial class Label : Graphic, ISized
     }
 
     private bool TakesLines => (Wraps || MaxLines > 1) && Object.Width > 0
-        && (Line.Lines > 1 || Line.Width * MathF.Max(OneLineShare, Smallest / FontSize) > Object.Width + Grace);
+        && (Line.Lines > 1 || Line.Width * OneLineShare > Object.Width + Grace);
 
     private TextLayout FitLine(float width)
     {
@@ -166,7 +147,7 @@ public sealed partial class Label : Graphic, ISized
 
     private TextPiece[] ReadPieces() => HeedsMarks || Text == "" ? Markup.Parse(Text, Weight) : [new TextPiece(Text, Weight)];
 
-    private float Smallest => SmallestFontSize > 0 ? MathF.Min(SmallestFontSize, FontSize) : SmallestShare * FontSize;
+    private float Smallest => SmallestShare * FontSize;
 
     private TextSize MeasureWrapped(float width)
     {

@@ -30,10 +30,10 @@ internal sealed class TextRun(TextPiece piece, SKTextBlob? letters) : IDisposabl
     /// <summary>Where each character begins, from the start of the run; null for a line in a single font.</summary>
     public float[]? Steps { get; init; }
 
-    /// <summary>How much of the run is seen when only so many characters of the text are.</summary>
-    public float WidthOf(int shownCharacters, float fontSize)
+    /// <summary>How much of the run comes before a character of the text.</summary>
+    public float WidthBefore(int character, float fontSize)
     {
-        var own = shownCharacters - Start;
+        var own = character - Start;
         if (own <= 0)
             return 0;
         if (own >= (Steps?.Length ?? Piece.Text.Length))

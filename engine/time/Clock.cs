@@ -9,7 +9,7 @@ namespace Moonforge.Engine.Time;
 public static class Clock
 {
     /// <summary>A frame that took longer than this counts for this much.</summary>
-    public const double LongestFrame = 1.0 / 3.0;
+    private const double LongestFrame = 1.0 / 3.0;
 
     private static double _origin;
     private static double _frameStart;

@@ -1,5 +1,6 @@
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 
 namespace Moonforge.Engine.UI;
 

@@ -59,8 +59,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
     /// <summary>Shown while the control is locked.</summary>
     public Sprite? LockedSprite { get; set; }
 
-    public Color? PressedColor { get; set; }
-
     public Color? LockedColor { get; set; }
 
     public Color? LockedTextColor { get; set; }
@@ -183,7 +181,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
         if (Object.GetComponent<Image>() is not { } image)
             return;
         var sprite = isLocked ? LockedSprite : isDown ? PressedSprite : null;
-        var color = isLocked ? LockedColor : isDown ? PressedColor : null;
+        var color = isLocked ? LockedColor : null;
         image.Sprite = _sprite.Choose(image.Sprite, sprite != null, sprite);
         image.Color = _color.Choose(image.Color, color != null, color ?? default);
     }

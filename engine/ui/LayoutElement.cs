@@ -3,11 +3,11 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.UI;
 
-/// <summary>Tells the group or fitter that sizes its object how large it wants to be; negative means "no say".</summary>
+/// <summary>Tells the group or fitter that sizes its object how large it wants to be; a negative size means "no say".</summary>
 public sealed class LayoutElement : Component
 {
     private Vector2 _preferred = new(-1);
-    private Vector2 _flexible = new(-1);
+    private Vector2 _flexible;
 
     /// <summary>The group above leaves the object where it is and gives it no room.</summary>
     public bool IgnoresLayout { get; set => Set(ref field, value); }

@@ -12,16 +12,6 @@ public abstract class LineGroup(int mainAxis) : LayoutGroup
 
     public float Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Whether texts and groups get the width that they want; otherwise all keep what they have.</summary>
-    public bool ControlsWidth { get; set => Set(ref field, value); } = true;
-
-    public bool ControlsHeight { get; set => Set(ref field, value); } = true;
-
-    /// <summary>Whether all children share the room that is left over.</summary>
-    public bool ExpandsWidth { get; set => Set(ref field, value); }
-
-    public bool ExpandsHeight { get; set => Set(ref field, value); }
-
     protected override float Wanted(int axis)
     {
         CollectParts(axis);
@@ -77,23 +67,15 @@ public abstract class LineGroup(int mainAxis) : LayoutGroup
 
     private void CollectParts(int axis)
     {
-        var controls = axis == 0 ? ControlsWidth : ControlsHeight;
-        var expands = axis == 0 ? ExpandsWidth : ExpandsHeight;
         _parts.Clear();
         foreach (var child in Members)
         {
-            if (!controls)
-            {
-                _parts.Add(new Part(child, child.Size[axis], 0, 0));
-                continue;
-            }
             var wish = SizeWish.Of(child, axis);
-            var flexible = wish.Flexible >= 0 ? wish.Flexible : expands ? 1 : 0;
             if (wish.Size >= 0)
-                _parts.Add(new Part(child, wish.Size, wish.MayShrink ? wish.Size : 0, flexible));
+                _parts.Add(new Part(child, wish.Size, wish.MayShrink ? wish.Size : 0, wish.Flexible));
             else
                 // The size of one that stretches is no wish: it may come from an earlier stretching.
-                _parts.Add(new Part(child, flexible > 0 ? 0 : child.Size[axis], 0, flexible));
+                _parts.Add(new Part(child, wish.Flexible > 0 ? 0 : child.Size[axis], 0, wish.Flexible));
         }
     }
 

@@ -5,7 +5,7 @@ namespace Moonforge.Engine.UI;
 /// <summary>How large an object wants to be along an axis (0: width, 1: height).</summary>
 /// <param name="Size">What its layout element says, else its text or group; negative when there is neither.</param>
 /// <param name="MayShrink">Whether it may become smaller when the room is short, as texts and groups do.</param>
-/// <param name="Flexible">The share of left-over room that it asks for; negative when it leaves that to the group.</param>
+/// <param name="Flexible">The share of left-over room that it asks for.</param>
 internal readonly record struct SizeWish(float Size, bool MayShrink, float Flexible)
 {
     public static SizeWish Of(SceneObject sceneObject, int axis)
@@ -23,7 +23,7 @@ internal readonly record struct SizeWish(float Size, bool MayShrink, float Flexi
             else if (component is ISized sized)
                 size = MathF.Max(size, axis == 0 ? sized.PreferredWidth : sized.PreferredHeight);
         }
-        var flexible = element?.Flexible[axis] ?? -1;
+        var flexible = element?.Flexible[axis] ?? 0;
         return element?.Preferred[axis] is >= 0 and var preferred
             ? new SizeWish(preferred, MayShrink: false, flexible)
             : new SizeWish(size, MayShrink: true, flexible);

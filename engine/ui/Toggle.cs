@@ -36,10 +36,9 @@ public class Toggle : Control, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        var mayTurnOff = Object.GetComponentInParents<ToggleGroup>() is not { AllowsNone: false };
         if (!IsUsable)
             Refuse();
-        else if (!IsOn || mayTurnOff)
+        else if (!IsOn || Object.GetComponentInParents<ToggleGroup>() == null)
             IsOn = !IsOn;
     }
 

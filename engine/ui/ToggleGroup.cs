@@ -2,12 +2,9 @@ using Moonforge.Engine.Scene;
 
 namespace Moonforge.Engine.UI;
 
-/// <summary>Of the toggles below its object, only one is on at a time.</summary>
+/// <summary>Of the toggles below its object, one is on at a time. A tap on it changes nothing.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>Whether a tap on the one that is on turns it off.</summary>
-    public bool AllowsNone { get; set; }
-
     internal void TurnOthersOff(Toggle chosen)
     {
         foreach (var toggle in Object.GetComponentsBelow<Toggle>(includeInactive: true))

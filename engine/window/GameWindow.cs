@@ -16,7 +16,6 @@ namespace Moonforge.Engine.Window;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const string PlaceFile = "window.txt";
     private const int IconSize = 128;
     private const int LeastWidth = 270;
     private const int LeastHeight = 480;
@@ -104,7 +103,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Takes the window off the screen, while the program still has something to finish.</summary>
     public void Close()
     {
-        KeepPlace();
+        WindowMemory.Keep(_window);
         SDL_HideWindow(_window);
     }
 
@@ -113,7 +112,7 @@ public sealed unsafe class GameWindow : IDisposable
         _surface?.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
-        Browser.Opener = null;
+        Browser.Opener = Clipboard.Writer = null;
         Array.ForEach(_signals, signal => signal.Dispose());
     }
 
@@ -160,33 +159,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static SDL_Window* Open(string title)
     {
-        var free = FreeArea(SDL_GetPrimaryDisplay());
-        var place = WindowPlace.FirstIn(free);
-        if (WindowPlace.Read(UserFolder.PathOf(PlaceFile)) is { } last && IsUsable(last))
-            place = last;
+        var place = WindowMemory.Recall();
         var window = SDL_CreateWindow(title, place.Width, place.Height,
             SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null)
             throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
         SDL_SetWindowPosition(window, place.X, place.Y);
         return window;
-    }
-
-    private static bool IsUsable(WindowPlace place)
-    {
-        using var displays = SDL_GetDisplays();
-        for (var i = 0; i < displays?.Count; i++)
-        {
-            if (place.IsUsableIn(FreeArea(displays[i])))
-                return true;
-        }
-        return false;
-    }
-
-    private static WindowPlace FreeArea(SDL_DisplayID display)
-    {
-        SDL_Rect area;
-        return SDL_GetDisplayUsableBounds(display, &area) ? new WindowPlace(area.x, area.y, area.w, area.h) : new WindowPlace(0, 0, 1920, 1080);
     }
 
     private void Take(SDL_Event e)
@@ -245,23 +224,5 @@ public sealed unsafe class GameWindow : IDisposable
         _isCalled = false;
         SDL_RestoreWindow(_window);
         SDL_RaiseWindow(_window);
-    }
-
-    private void KeepPlace()
-    {
-        if ((SDL_GetWindowFlags(_window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) != 0)
-            return;
-        int x, y, width, height;
-        if (!SDL_GetWindowPosition(_window, &x, &y) || !SDL_GetWindowSize(_window, &width, &height))
-            return;
-        try
-        {
-            new WindowPlace(x, y, width, height).Write(UserFolder.PathOf(PlaceFile));
-        }
-        catch (Exception failure)
-        {
-            // The game still has to save.
-            Log.Exception(failure);
-        }
     }
 }

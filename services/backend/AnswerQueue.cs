@@ -56,7 +56,8 @@ internal sealed class AnswerQueue
     /// <summary>To be called once a frame: hands over what is done, in the order it was asked for.</summary>
     public void DeliverAnswers()
     {
-        while (_pending.Count > 0 && _pending[0].Work.IsCompleted && Clock.RealTime >= _pending[0].Due)
+        // What is asked for meanwhile has to wait for a later frame.
+        for (var count = _pending.Count; count > 0 && _pending[0].Work.IsCompleted && Clock.RealTime >= _pending[0].Due; count--)
         {
             var (_, _, deliver) = _pending[0];
             _pending.RemoveAt(0);

@@ -7,7 +7,7 @@ namespace Moonforge.Services;
 public sealed partial class LocalBackend
 {
     public BackendCall<LoginResult> LoginWithCustomID(string titleId, string customId, bool createAccount) =>
-        AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount) with { CountryCode = FindCountry() });
+        AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount) with { CountryCode = CountryOf(CultureInfo.InstalledUICulture) });
 
     public BackendCall<LoginResult> LoginWithPivora(string titleId, string pivoraId, string authTicket, bool createAccount)
     {
@@ -33,6 +33,14 @@ public sealed partial class LocalBackend
 
     public BackendCall<bool> UnlinkPivora() => Ask(nameof(UnlinkPivora), account => Link(account, "pivoraId", null));
 
+    /// <summary>The country that a system's language names; none for "en" or "es-419", which belong to no country or to many.</summary>
+    public static string? CountryOf(CultureInfo language)
+    {
+        if (language.Name == "" || language.IsNeutralCulture)
+            return null;
+        return new RegionInfo(language.Name).TwoLetterISORegionName is { Length: 2 } country ? country : null;
+    }
+
     private static RefusedException WrongTicket() =>
         new(PlayFabErrorCode.InvalidPublisherToken, "The ticket doesn't belong to the account.");
 
@@ -49,13 +57,6 @@ public sealed partial class LocalBackend
         _account = account;
         DeliverLetters(account);
         return new LoginResult(account, isNew, ReadAccountInfo(account), ReadTitleData(), ReadUserData(account));
-    }
-
-    /// <summary>By the system's language; none when that belongs to no country.</summary>
-    private static string? FindCountry()
-    {
-        var culture = CultureInfo.InstalledUICulture.Name;
-        return culture == "" ? null : new RegionInfo(culture).TwoLetterISORegionName;
     }
 
     private bool Link(string account, string column, string? id)

@@ -14,7 +14,7 @@ namespace Moonforge.Services;
 public sealed class LocalContent : IContentServer
 {
     /// <summary>Bytes that a package may have once it is unpacked.</summary>
-    public const long LargestPackage = 200_000_000;
+    private const long LargestPackage = 200_000_000;
 
     private readonly AnswerQueue _answers = new();
 

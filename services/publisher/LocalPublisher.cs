@@ -12,9 +12,9 @@ namespace Moonforge.Services;
 /// </summary>
 public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivoraPlatform
 {
-    public const int ShortestName = 3;
     public const int LongestName = 20;
 
+    private const int ShortestName = 3;
     private const string NameKey = "LocalPublisher_Name";
     private const string SecretKey = "LocalPublisher_Secret";
     private const int FramesUntilReady = 5;

@@ -59,7 +59,6 @@ public sealed class AudioSourceTests : SceneTest
     [InlineData("volume")]
     [InlineData("mute")]
     [InlineData("group")]
-    [InlineData("pause")]
     [InlineData("stop")]
     [InlineData("deactivate")]
     [InlineData("seek")]
@@ -74,7 +73,6 @@ public sealed class AudioSourceTests : SceneTest
             case "volume": _source.Volume = 0.1f; break;
             case "mute": _source.Mute = true; break;
             case "group": AudioMixer.Main.SetVolume("MusicVolume", -80); break;
-            case "pause": _source.Pause(); break;
             case "stop": _source.Stop(); break;
             case "deactivate": _source.Object.SetActive(false); break;
             case "seek": _source.Time = 0.5; break;
@@ -89,18 +87,13 @@ public sealed class AudioSourceTests : SceneTest
     }
 
     [Fact]
-    public void Held_sounds_and_those_of_a_paused_game_go_on_where_they_were()
+    public void Sounds_of_a_paused_game_go_on_where_they_were()
     {
         _source.Play();
         Mix(0.2);
-        _source.Pause();
-        Mix(0.5);
-        Assert.False(_source.IsPlaying);
-        _source.Resume();
-        Assert.Equal(0.21, _source.Time, 0.001);
-
         Engine.FrameLoop.SetPaused(true);
         Frames(120);
+        Mix(0.5);
         Assert.Equal(0.21, _source.Time, 0.001);
         Assert.True(_source.IsPlaying);
     }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
@@ -87,8 +86,11 @@ public sealed partial class SoundFileTests : SceneTest
     [GeneratedRegex(@"(?<=^ .*)[A-G][#b]?(?=\d)", RegexOptions.Multiline)]
     private static partial Regex NoteNames();
 
-    private static short[] LeftOf(AudioClip clip) =>
-        MemoryMarshal.Cast<byte, short>(clip.ToWav().AsSpan(44)).ToArray().Where((_, i) => i % 2 == 0).ToArray();
+    private static short[] LeftOf(AudioClip clip)
+    {
+        clip.Load().Wait();
+        return [.. clip.Samples!.Where((_, i) => i % 2 == 0)];
+    }
 
     /// <summary>How often a tenth of a second crosses the middle upwards.</summary>
     private static double PitchOf(short[] samples, double from)

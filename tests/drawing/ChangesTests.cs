@@ -147,7 +147,6 @@ public sealed unsafe class ChangesTests : SceneTest
             () => part.Shine = _random.Next(2) * 0.5f,
             () => text.Text = $"Thing <u>{_random.Next(100)}</u>",
             () => text.Outline = Color.Black,
-            () => text.ShownCharacters = _random.Next(8),
             () =>
             {
                 _things[index] = Make(thing.Parent!);

@@ -46,6 +46,14 @@ public sealed class SpriteLibraryTests : SceneTest
     }
 
     [Fact]
+    public void Templates_on_another_thread_miss_sprites_too()
+    {
+        Parallel.For(0, 20_000, i => SpriteLibrary.Get($"Nowhere{i / 4}"));
+        Assert.Equal(5000, Complaints.Distinct().Count());
+        Assert.Equal(5000, Entries.Count);
+    }
+
+    [Fact]
     public void An_unreadable_sprite_tells_file_and_line()
     {
         _folder.Add("Broken", "<g>\n<rect>\n</g>");

@@ -1,5 +1,4 @@
 using Moonforge.Engine.Assets;
-using Moonforge.Engine.Templates;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Harness;
@@ -7,11 +6,7 @@ namespace Moonforge.Tests.Harness;
 /// <summary>A data folder of a test's own, in place of the shipped one.</summary>
 internal sealed class DataFiles : IDisposable
 {
-    public DataFiles()
-    {
-        DataFolder.Root = Root;
-        TemplateLibrary.Reset();
-    }
+    public DataFiles() => DataFolder.Root = Root;
 
     public string Root { get; } = Directory.CreateTempSubdirectory("data").FullName;
 

@@ -66,7 +66,7 @@ public abstract class SceneTest : IDisposable
         GameManager.quitting = false;
         Display.SetPixelSize(540, 960);
         SortingLayers.Set("Default");
-        Browser.Opener = null;
+        Browser.Opener = Clipboard.Writer = null;
         PlayFabManager.client = null;
         IAPPlatformManager.store = null;
         PivoraManager.platform = null;
@@ -77,5 +77,10 @@ public abstract class SceneTest : IDisposable
         TemplateLibrary.Reset();
     }
 
-    private void Record(LogEntry entry) => Entries.Add(entry);
+    /// <summary>Other threads have something to say too.</summary>
+    private void Record(LogEntry entry)
+    {
+        lock (Entries)
+            Entries.Add(entry);
+    }
 }

@@ -23,7 +23,7 @@ public class FrameTests : ProbeTest
         };
         probe.StartSteps(Steps());
         FrameLoop.Draw = () => told.Add(SceneTree.Roots.Count == 1 ? "draw" : "draw with a doomed object");
-        Keyboard.Pressed += key => told.Add("input");
+        Keyboard.Taker = new KeyListener(() => told.Add("input"));
         InputQueue.KeyDown(Key.Escape);
         FrameLoop.SetPaused(true);
         FrameLoop.SetPaused(false);
@@ -109,5 +109,10 @@ public class FrameTests : ProbeTest
         {
             yield return Wait.Seconds(1000);
         }
+    }
+
+    private sealed class KeyListener(Action onKey) : IKeyTaker
+    {
+        public void OnKey(Key key) => onKey();
     }
 }

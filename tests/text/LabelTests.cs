@@ -77,8 +77,8 @@ public class LabelTests : ScreenTest
         Assert.InRange(ink.Right, 0, 200);
         Assert.InRange(ink.Bottom, -50, 0);
         Assert.InRange(ink.Top, 0, 50);
-        // The last letter is there: without it, less is drawn.
-        _label.ShownCharacters = _label.ShownText.Length - 1;
+        // The last letter is there: when it can't be seen, less is drawn.
+        _label.Text = $"{text[..^1]}<color=#00000000>{text[^1]}</color>";
         Assert.InRange(Look().Pixels, pixels / 2, pixels - 1);
     }
 
@@ -110,31 +110,13 @@ public class LabelTests : ScreenTest
     [Fact]
     public void What_is_too_long_at_the_smallest_size_ends_early()
     {
-        _label.SmallestFontSize = _label.FontSize;
-        _label.Text = Sentence;
+        _label.Text = string.Join(' ', Enumerable.Repeat(Sentence, 4));
         var ink = Ink();
         Assert.InRange(ink.Width, 350, 400);
-        Assert.InRange(ink.Height, 15, 32);
+        Assert.InRange(ink.Height, 8, 16);
         _label.Wraps = true;
         _label.MaxLines = 2;
-        Assert.InRange(Ink().Height, 50, 80);
-    }
-
-    [Fact]
-    public void Characters_appear_one_by_one_at_their_places()
-    {
-        foreach (var text in new[] { "Light the lamps", "Light <b>the</b> lamps" })
-        {
-            _label.Text = text;
-            _label.ShownCharacters = int.MaxValue;
-            var all = Ink();
-            _label.ShownCharacters = 5;
-            var some = Ink();
-            Assert.Equal(all.Left, some.Left);
-            Assert.InRange(some.Width, all.Width * 0.25f, all.Width * 0.4f);
-            _label.ShownCharacters = 0;
-            Assert.Equal(0, Ink().Width);
-        }
+        Assert.InRange(Ink().Height, 22, 32);
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Tests.Harness;
@@ -155,7 +156,7 @@ public sealed class ControlTests : ScreenTest
     [Fact]
     public void Of_the_toggles_in_a_group_one_is_on()
     {
-        var group = Screen.AddComponent<ToggleGroup>();
+        Screen.AddComponent<ToggleGroup>();
         var first = Box("First", Screen, 100, 100, x: -200).AddComponent<Toggle>();
         var second = Box("Second", Screen, 100, 100, x: 200).AddComponent<Toggle>();
         first.OnMark = new SceneObject("Mark", first.Object);
@@ -169,10 +170,7 @@ public sealed class ControlTests : ScreenTest
         Player.Tap("First");
         Player.Tap("First");
         Assert.True(first.IsOn);
-        group.AllowsNone = true;
-        Player.Tap("First");
-        Assert.False(first.IsOn);
-        Assert.Equal([false, true, false], changes);
+        Assert.Equal([false, true], changes);
     }
 
     [Fact]

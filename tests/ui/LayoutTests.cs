@@ -73,9 +73,9 @@ public sealed class LayoutTests : SceneTest
     {
         // A text that wraps, in a row, in a list that is as high as its rows.
         var list = Group<VerticalGroup>(_room, 200, 0);
-        list.ExpandsWidth = true;
         list.Object.AddComponent<SizeFitter>().FitsHeight = true;
         var row = Group<HorizontalGroup>(list.Object, 0, 0);
+        row.Object.AddComponent<LayoutElement>().FlexibleWidth = 1;
         row.Padding = new Edges(10, 5, 10, 5);
         var text = Text(row.Object, area: 360 * 20);
         Box(list.Object, 50, 30);

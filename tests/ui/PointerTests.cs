@@ -137,19 +137,18 @@ public sealed class PointerTests : ScreenTest
     [Fact]
     public void Keys_and_presses_are_known_for_the_frame_in_which_they_happen()
     {
-        var pressed = new List<Key>();
-        Keyboard.Pressed += pressed.Add;
         InputQueue.KeyDown(Key.Escape);
         InputQueue.PointerDown(new Vector2(3, 4));
         Frames();
-        Assert.True(Keyboard.WentDown(Key.Escape) && Pointer.WentDown && Pointer.IsDown);
+        Assert.True(Pointer.WentDown && Pointer.IsDown);
         Assert.False(Keyboard.WentUp(Key.Escape));
 
         InputQueue.KeyUp(Key.Escape);
         Frames();
         Assert.True(Keyboard.WentUp(Key.Escape) && Pointer.IsDown);
-        Assert.False(Keyboard.WentDown(Key.Escape) || Pointer.WentDown);
-        Assert.Equal([Key.Escape], pressed);
+        Assert.False(Pointer.WentDown);
+        Frames();
+        Assert.False(Keyboard.WentUp(Key.Escape));
         Assert.Equal(new Vector2(3, 4), Pointer.Position);
     }
 

@@ -69,11 +69,11 @@ public sealed class TextFieldTests : ScreenTest
         Player.Tap("TextField");
         Assert.True(_field.Caret!.ActiveSelf);
         Type(Key.Enter);
-        Assert.False(Keyboard.WentDown(Key.Enter) || Keyboard.WentUp(Key.Enter));
+        Assert.False(Keyboard.WentUp(Key.Enter));
         Type(Key.Escape);
-        Assert.False(Keyboard.WentDown(Key.Escape) || Keyboard.WentUp(Key.Escape) || _field.Caret.ActiveSelf);
+        Assert.False(Keyboard.WentUp(Key.Escape) || _field.Caret.ActiveSelf);
         Type(Key.Escape);
-        Assert.True(Keyboard.WentDown(Key.Escape) && Keyboard.WentUp(Key.Escape));
+        Assert.True(Keyboard.WentUp(Key.Escape));
 
         Player.Tap("TextField");
         Player.Tap("Elsewhere");
@@ -81,7 +81,7 @@ public sealed class TextFieldTests : ScreenTest
         Player.Tap("TextField");
         _field.Object.SetActive(false);
         Type(Key.Enter);
-        Assert.True(Keyboard.WentDown(Key.Enter));
+        Assert.True(Keyboard.WentUp(Key.Enter));
         Assert.Equal(1, submitted);
     }
 

@@ -1,5 +1,5 @@
 using Moonforge.Engine.Input;
-using Moonforge.Engine.UI;
+using Moonforge.Engine.Templates;
 
 namespace Moonforge.Hud;
 

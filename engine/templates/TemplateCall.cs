@@ -1,7 +1,7 @@
 using System.Reflection;
 using Moonforge.Engine.Scene;
 
-namespace Moonforge.Engine.UI;
+namespace Moonforge.Engine.Templates;
 
 /// <summary>
 /// An operation that a template names, such as what a button does. In a copy of the template it calls the copy's

@@ -1,13 +1,11 @@
-using Moonforge.Engine.Assets;
+namespace Moonforge.Engine.Assets;
 
-namespace Moonforge.Engine.Templates;
-
-/// <summary>An element of a template file.</summary>
-internal sealed record TemplateNode(string Name, FilePlace Place)
+/// <summary>An element of a data file: a template or a state table.</summary>
+internal sealed record DataNode(string Name, FilePlace Place)
 {
-    public List<TemplateAttribute> Attributes { get; } = [];
+    public List<DataAttribute> Attributes { get; } = [];
 
-    public List<TemplateNode> Children { get; } = [];
+    public List<DataNode> Children { get; } = [];
 
     /// <summary>Elements with a capital letter are components.</summary>
     public bool IsComponent => char.IsUpper(Name[0]);

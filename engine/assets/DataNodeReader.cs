@@ -1,10 +1,9 @@
 using System.Xml;
-using Moonforge.Engine.Assets;
 
-namespace Moonforge.Engine.Templates;
+namespace Moonforge.Engine.Assets;
 
-/// <summary>Reads the elements of a template file.</summary>
-internal static class TemplateReader
+/// <summary>Reads the elements of a data file.</summary>
+internal static class DataNodeReader
 {
     private static readonly XmlReaderSettings s_settings = new()
     {
@@ -14,7 +13,7 @@ internal static class TemplateReader
     };
 
     /// <summary>The top element; throws a <see cref="FileException"/> for a file that is no sound XML.</summary>
-    public static TemplateNode Read(TextReader text, string file)
+    public static DataNode Read(TextReader text, string file)
     {
         using var xml = XmlReader.Create(new DataXmlReader(text), s_settings);
         try
@@ -31,12 +30,12 @@ internal static class TemplateReader
         }
     }
 
-    private static TemplateNode ReadElement(XmlReader xml, string file)
+    private static DataNode ReadElement(XmlReader xml, string file)
     {
-        var node = new TemplateNode(xml.Name, Place());
+        var node = new DataNode(xml.Name, Place());
         var isEmpty = xml.IsEmptyElement;
         while (xml.MoveToNextAttribute())
-            node.Attributes.Add(new TemplateAttribute(xml.Name, xml.Value, Place()));
+            node.Attributes.Add(new DataAttribute(xml.Name, xml.Value, Place()));
         if (isEmpty)
             return node;
         while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)

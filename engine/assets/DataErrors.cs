@@ -1,10 +1,9 @@
 using System.Reflection;
-using Moonforge.Engine.Assets;
 
-namespace Moonforge.Engine.Templates;
+namespace Moonforge.Engine.Assets;
 
-/// <summary>Collects what is wrong in a template, so that a look at the log shows all of it.</summary>
-internal sealed class TemplateErrors
+/// <summary>Collects what is wrong in a data file, so that a look at the log shows all of it.</summary>
+internal sealed class DataErrors
 {
     public List<string> All { get; } = [];
 

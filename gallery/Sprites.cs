@@ -4,10 +4,20 @@ using Moonforge.Engine.Assets;
 namespace Moonforge.Gallery;
 
 /// <summary>Pictures of the sprites.</summary>
-internal static class Sheets
+internal static class Sprites
 {
-    public static void OfSprites(string filter)
+    public static void Draw(string name, float width)
     {
+        Studio.OpenScene();
+        var sheet = new Sheet(new Vector2(width), columns: 1);
+        var sprite = SpriteLibrary.Get(name);
+        sheet.Add(name, sprite.Size * width / sprite.Size.X).Sprite = sprite;
+        sheet.Save(name);
+    }
+
+    public static void DrawSheet(string filter)
+    {
+        Studio.OpenScene();
         var sheet = new Sheet(new Vector2(200), columns: 8);
         foreach (var sprite in SpriteLibrary.Names.Select(name => SpriteLibrary.Get(name)))
         {
@@ -16,13 +26,5 @@ internal static class Sheets
                 sheet.Add(sprite.Name, sprite.Size).Sprite = sprite;
         }
         sheet.Save("sprites" + filter);
-    }
-
-    public static void OfSprite(string name, float size)
-    {
-        var sheet = new Sheet(new Vector2(size), columns: 1);
-        var sprite = SpriteLibrary.Get(name);
-        sheet.Add(name, sprite.Size * size / sprite.Size.X).Sprite = sprite;
-        sheet.Save(name);
     }
 }

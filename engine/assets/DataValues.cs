@@ -2,28 +2,24 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Moonforge.Engine.Animation;
-using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Values;
 
-namespace Moonforge.Engine.Templates;
+namespace Moonforge.Engine.Assets;
 
 /// <summary>Turns the text of an attribute into a value. A text that doesn't fit is a <see cref="FormatException"/>.</summary>
-internal static class TemplateValues
+internal static class DataValues
 {
     private static readonly Dictionary<Type, Func<string, object?>> s_readers = new()
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => text switch { "true" => true, "false" => false, _ => null },
         [typeof(int)] = text => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null,
-        [typeof(long)] = text => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null,
         [typeof(float)] = text => ReadNumber(text) is { } number ? (float)number : null,
         [typeof(double)] = text => ReadNumber(text),
         [typeof(Vector2)] = text => ReadNumbers(text) switch { [var x] => new Vector2(x), [var x, var y] => new Vector2(x, y), _ => null },
-        [typeof(Vector3)] = text => ReadNumbers(text) is [var x, var y, var z] ? new Vector3(x, y, z) : null,
         [typeof(Edges)] = text => Edges.TryParse(text, out var edges) ? edges : null,
         [typeof(Color)] = text => Color.TryParse(text, out var color) ? color : null,
-        [typeof(Color32)] = text => Color.TryParse(text, out var color) ? color.To32() : null,
         [typeof(Sprite)] = SpriteLibrary.Find,
         [typeof(AudioClip)] = SoundLibrary.Find,
         [typeof(AnimatorTable)] = AnimationLibrary.Find,
