@@ -81,6 +81,17 @@ public sealed class TrophyScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void Whoever_has_done_all_of_today_hears_when_there_is_more()
+    {
+        Open(TrophyType.DAILY);
+        Assert.Null(Player.FindOrNull("AllDoneText"));
+        foreach (var cell in Cells.ToArray())
+            Trophies.SetClaimedTier(cell.GetId()!, TrophyType.DAILY, 1);
+        Frames(30);
+        Assert.NotNull(Player.FindOrNull("AllDoneText"));
+    }
+
+    [Fact]
     public void A_task_that_was_paid_at_midnight_is_there_for_the_new_day()
     {
         Open(TrophyType.DAILY);

@@ -117,6 +117,26 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_does_a_job_while_it_is_told_of_can_collect_its_pay()
+    {
+        StartGame();
+        foreach (var step in new[] { TutorialName.FTUEInvestmentGenerator, TutorialName.FTUEInvestmentCollector, TutorialName.FTUEInvestmentSeller, "FTUEFirstJob" })
+            Finish(step);
+        User!.investments["LanternStall"] = new InvestmentModel { level = 5 };
+        TrophyManager.instance.SetClaimedTier("Crater01_01", TrophyType.QUEST, 1);
+        ResourceManager.instance.ModifyResourceAmount("Points", 100);
+        RestartProgram();
+        WaitUntil(() => ViewManager.instance.speech != null);
+        Assert.Null(Player.FindOrNull("QuestTrophyCellLayout"));
+
+        Player.Tap("GeneratorLocator2/PurchaseButton");
+        Frames(30);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.NotNull(Player.FindOrNull("QuestTrophyCellLayout"));
+    }
+
+    [Fact]
     public void A_helper_is_spoken_of_once_he_can_be_paid()
     {
         StartGame();

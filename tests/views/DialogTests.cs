@@ -202,6 +202,15 @@ public sealed class DialogTests : StartedGameTest
     }
 
     [Fact]
+    public void A_board_that_was_to_stay_sharp_does_when_a_dialog_below_goes()
+    {
+        var below = DialogHelper.DisplayAlertDialog("Below", "")!;
+        ViewManager.instance.StackDialog<SlowDialog>(disableBlur: true);
+        below.Close(skipTween: true);
+        Assert.Null(ViewManager.instance.canvasPanel!.canvasCamera!.Target);
+    }
+
+    [Fact]
     public void The_board_grows_dark_and_bright_again_without_a_leap()
     {
         var dialog = DialogHelper.DisplayConfirmDialog(new())!;

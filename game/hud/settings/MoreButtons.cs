@@ -93,7 +93,7 @@ internal static class MoreButtons
     {
         if (moreButton.data?.name != SAVE_BUTTON)
             return;
-        var time = TimeUtil.FormatCalendarRemaining((int)SessionManager.instance.GetTimeSinceLastSave());
+        var time = TimeUtil.FormatCalendarRemaining((int)SessionManager.instance.GetTimeSinceLastSave(), leadingZeros: false);
         moreButton.lableText = LocalizationManager.instance.GetText(
             SAVE_BUTTON + (SessionManager.instance.savingUser ? "_Saving" : "_LastSave"),
             new Dictionary<string, string> { ["time"] = time == "" ? "0s" : time });

@@ -15,6 +15,9 @@ public sealed class TrophiesPanel : BaseBehaviour
     public Button? infoButton;
     public Label? trophyCountText;
 
+    /// <summary>Says when there will be more.</summary>
+    public Label? allDoneText;
+
     public BaseProgressBarBehaviour? countBar;
 
     /// <summary>A picture for each type, named after it.</summary>
@@ -61,6 +64,7 @@ public sealed class TrophiesPanel : BaseBehaviour
         countBar?.currentValue = achieved;
         // The text above has both numbers of the others.
         countBar?.label?.Object.SetActive(trophyType == TrophyType.QUEST);
+        SetActive(allDoneText, trophyType == TrophyType.DAILY && trophies.GetClaimedTrophyCount(trophyType) == max);
     }
 
     public void OnInfoButtonClick() => DialogHelper.DisplayNarratorAlertDialog(

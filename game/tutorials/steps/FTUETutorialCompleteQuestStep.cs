@@ -87,6 +87,7 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
             return;
         m_trophyAchieved = true;
         SkipMessages(openingMessages);
+        GuidedHud.Refresh();
         Track(questStepConfig?.onAchieveTrackingStep);
     }
 

@@ -71,10 +71,9 @@ public sealed partial class DialogPanel : BaseBehaviour
             ViewManager.instance.HideDialogCanvas();
             return;
         }
-        if (dialog.isSpeech && uncovered.Object.ActiveSelf)
+        if (!wasActive && uncovered.Object.ActiveSelf)
             return;
-        if (wasActive || dialog.isSpeech)
-            uncovered.Show(isUnstacking: uncovered.Object.ActiveSelf);
+        uncovered.Show(isUnstacking: uncovered.Object.ActiveSelf);
         ViewManager.instance.ShowDialogCanvas();
     }
 
