@@ -42,7 +42,7 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         PressBack();
         Assert.Null(Dialog);
         PressBack();
-        Assert.Equal(["LEAVE THE TOWN?", "The lamps stay lit while you're away.", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
+        Assert.Equal(["LEAVE THE TOWN?", "Your town is saved. So is the soup.", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Assert.True(Ending.IsRequested);
     }
