@@ -110,7 +110,7 @@ public sealed class RewardRevealTests : StartedGameTest
     }
 
     [Fact]
-    public void The_chest_of_a_quest_is_the_one_that_opens()
+    public void The_chest_of_a_quest_is_the_one_that_opens_and_needs_no_other_tap()
     {
         var quests = TrophyManager.instance;
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
@@ -119,10 +119,9 @@ public sealed class RewardRevealTests : StartedGameTest
         var chest = Player.Find("PrefabHolder").GetComponentsBelow<Figure>().Single().Object;
         Player.Tap("DoneButton");
         Assert.Equal([chest], Dialog!.Object.GetComponentsBelow<Figure>().Select(figure => figure.Object));
-        WaitUntil(() => IsShown("ClaimAllButton"), seconds: 3);
+        Frames(90);
         Assert.Equal(["Lumen", "+20"], Card);
-        Player.Tap("Stage/CloseButton");
-        WaitUntil(() => Dialog == null, seconds: 1);
+        WaitUntil(() => Dialog == null, seconds: 5);
     }
 
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>

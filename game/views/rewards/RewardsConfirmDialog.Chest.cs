@@ -29,12 +29,14 @@ public partial class RewardsConfirmDialog
 
     /// <summary>The chest is on its way to open, and a tap skips that.</summary>
     private bool m_isOpening;
+    private bool m_isChestTakenOver;
 
     /// <summary>Goes on with a chest that the player has just tapped elsewhere, in place of a new one.</summary>
     public void TakeOverChest(SceneObject chest)
     {
         if (!chestContainer.Exists() || m_chestAnimator?.Table is not { } table)
             return;
+        m_isChestTakenOver = true;
         m_opening?.Stop();
         SetRemainingRewardsCount(m_rewards.Count);
         SceneObjectUtil.DestroyChildren(chestContainer);

@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Shop;
+using Moonforge.Trophies;
 using Moonforge.Workers;
 
 namespace Moonforge.Views;
@@ -18,6 +19,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
 
+    /// <summary>How much longer a thing is looked at before the next comes by itself.</summary>
+    private const float LOOK_TIME = 0.5f;
+
     /// <summary>All rewards together.</summary>
     public RewardCellLayout? rewardCellLayout;
 
@@ -33,6 +37,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private bool m_isNextEnabled;
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
+
+    /// <summary>Whoever tapped a chest with everyday things needn't tap for each of them.</summary>
+    private bool goesOnByItself => m_isChestTakenOver && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward);
 
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
@@ -66,7 +73,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex++;
         if (m_rewardIndex < m_rewards.Count)
             StartSteps(RevealReward());
-        else if (m_rewardIndex == m_rewards.Count)
+        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1 && !goesOnByItself)
             StartSteps(ShowRewardSummary());
         else
             OnAcceptButtonClick();
@@ -117,8 +124,18 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         yield return Wait.Seconds(BEAT);
         rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
         next?.SetActive(hasMore);
-        SetActive(acceptButton, !hasMore);
+        SetActive(acceptButton, !hasMore && !goesOnByItself);
         m_isNextEnabled = true;
+        if (!goesOnByItself)
+            yield break;
+        var shown = m_rewardIndex;
+        yield return Wait.Seconds(LOOK_TIME);
+        if (m_rewardIndex != shown)
+            yield break;
+        if (hasMore)
+            OnNextButtonClick();
+        else
+            Close();
     }
 
     /// <summary>Cards are counted once the player sees them.</summary>
