@@ -81,6 +81,22 @@ public class UtilitiesTests : SceneTest
             Complaints.Skip(2));
     }
 
+    /// <summary>Settings are read while another thread gets the first save ready.</summary>
+    [Fact]
+    public async Task Several_threads_may_ask_for_zeros_at_once()
+    {
+        var types = AppDomain.CurrentDomain.GetAssemblies().SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsClass).ToArray();
+        using var start = new Barrier(4);
+        await Task.WhenAll(Enumerable.Range(0, 4).Select(offset => Task.Factory.StartNew(
+            () =>
+            {
+                start.SignalAndWait();
+                for (var i = offset; i < types.Length; i += 4)
+                    TypeUtil.GetDefaultValue(types[i]);
+            },
+            TaskCreationOptions.LongRunning)));
+    }
+
     [Fact]
     public void Colors_as_digits()
     {

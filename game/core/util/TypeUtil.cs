@@ -1,10 +1,12 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
 namespace Moonforge.Core;
 
 public static class TypeUtil
 {
-    private static readonly Dictionary<Type, object?> m_defaultValues = [];
+    /// <summary>Records are read on several threads.</summary>
+    private static readonly ConcurrentDictionary<Type, object?> m_defaultValues = [];
 
     /// <summary>What a field of a type holds when nobody has set it.</summary>
     public static object? GetDefaultValue(Type? type)
@@ -14,11 +16,9 @@ public static class TypeUtil
             Log.Warning("Cannot get default value; type is null.");
             return null;
         }
-        if (!m_defaultValues.TryGetValue(type, out var value))
-        {
-            var hasZero = type.IsValueType && Nullable.GetUnderlyingType(type) == null;
-            m_defaultValues[type] = value = hasZero ? RuntimeHelpers.GetUninitializedObject(type) : null;
-        }
-        return value;
+        return m_defaultValues.GetOrAdd(type, MakeZero);
     }
+
+    private static object? MakeZero(Type type) =>
+        type.IsValueType && Nullable.GetUnderlyingType(type) == null ? RuntimeHelpers.GetUninitializedObject(type) : null;
 }
