@@ -86,11 +86,21 @@ public class LocalizationTests : SceneTest
         Assert.Equal("5d", texts.FormatTimeAbbrevated(5 * 86400));
     }
 
-    private LocalizationManager Start(string language)
+    [Fact]
+    public void A_downloaded_table_brings_its_own_words_for_durations()
+    {
+        var texts = Start("English");
+        texts.LoadCSV(MakeTable(Table.Replace("FormatTimeRemaining_H,h", "FormatTimeRemaining_H,hrs")));
+        Assert.Equal("2hrs", texts.FormatTime(7200));
+    }
+
+    private static TextAsset MakeTable(string text) => new("Localization", Encoding.UTF8.GetBytes(text));
+
+    private static LocalizationManager Start(string language)
     {
         PlayerPrefsHelper.SetString("Language", language);
         var texts = LocalizationManager.instance;
-        texts.m_localizationCSV = new TextAsset("Localization", Encoding.UTF8.GetBytes(Table));
+        texts.m_localizationCSV = MakeTable(Table);
         texts.StartSteps(texts.Initialize());
         return texts;
     }

@@ -44,6 +44,7 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
     public void LoadCSV(TextAsset asset)
     {
         LanguageTable.Load(asset);
+        CacheTimeUnits();
         OnLocalizationUpdated.Raise();
     }
 
