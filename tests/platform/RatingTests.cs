@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Platform;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
@@ -51,6 +52,18 @@ public sealed class RatingTests : StartedGameTest
         Tap("CancelButton");
         Tap("CancelButton");
         Assert.Contains("https://moonforge.example/help?game=moonforge", Player.ReadTexts("PagePanel"));
+    }
+
+    [Fact]
+    public void A_question_that_nobody_would_see_waits()
+    {
+        User!.prestigeModel.prestigeLevel = 4;
+        Claim(TrophyType.QUEST);
+        DialogHelper.DisplayAlertDialog("", "");
+        SessionManager.instance.StartSteps(SessionManager.instance.DisplayRestartAlert("ConnectionError"));
+        Frames(60);
+        Assert.IsType<ConfirmDialog>(Dialog);
+        Assert.Equal(0, RatingsManager.instance.GetPrompts());
     }
 
     private static void Claim(string type) =>

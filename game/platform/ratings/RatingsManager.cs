@@ -85,7 +85,8 @@ public sealed partial class RatingsManager : BaseManager<RatingsManager>
 
     private void OnDialogClosed(BaseDialog dialog)
     {
-        if (!m_triggerPromptAfterRewardsConfirmDialog || ViewManager.instance.activeDialog != null)
+        // A restart closes what is open. The player wouldn't see the question, and wouldn't be asked again for months.
+        if (!m_triggerPromptAfterRewardsConfirmDialog || ViewManager.instance.activeDialog != null || !GameManager.IsReady())
             return;
         m_triggerPromptAfterRewardsConfirmDialog = false;
         TryShowRatingsDialog();
