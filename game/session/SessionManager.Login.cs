@@ -1,12 +1,27 @@
+using Halvix;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Platform;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Session;
 
 /// <summary>Which account the player comes in with, and what happens when that changes.</summary>
 public sealed partial class SessionManager
 {
+    private const string ANON_GUID_DATA_PROCESSED = "AnonGuidDataProcessed";
+    private const string LAST_KNOWN_AUTH_CONTEXT = "LastKnownAuthContext";
+    private const string LAST_KNOWN_AUTH_ID = "LastKnownAuthID";
+    private const string GUID_KEY = "guid";
+
+    private static bool userLoggedOutOfQiro;
+
+    /// <summary>
+    /// The player has got in, and how is remembered: at the end of every good start, and after a change of account.
+    /// </summary>
+    public static event Action? authenticatedEvent;
+
     /// <summary>The way from the device's own account into the publisher's.</summary>
     private sealed class Migration
     {
@@ -14,6 +29,46 @@ public sealed partial class SessionManager
         public string? anonCustomId { get; set; }
 
         public bool linked { get; set; }
+    }
+
+    public bool WasUserLoggedOutOfQiro() => userLoggedOutOfQiro;
+
+    /// <summary>The device's id: whoever knows it can log in as its guest. Empty when there is none.</summary>
+    public string GetGuid(bool createIfNullOrEmpty = false)
+    {
+        var guid = PlayerPrefsHelper.GetString(GUID_KEY);
+        if (guid == "" && createIfNullOrEmpty)
+            SetGuid(guid = Guid.NewGuid().ToString());
+        return guid;
+    }
+
+    public void SetGuid(string guid = "") => PlayerPrefsHelper.SetString(GUID_KEY, guid, saveImmediately: true);
+
+    /// <summary>Asks a player who was signed in last time, and isn't now, whether that was meant.</summary>
+    public IEnumerator<Wait> VerifyAuthentication()
+    {
+        if (!userLoggedOutOfQiro)
+            yield break;
+        var texts = LocalizationManager.instance;
+        var wantsLogin = false;
+        var dialog = DialogHelper.DisplayAcceptDialog(new ConfirmDialog.Options
+        {
+            titleText = texts.GetText("Logout"),
+            messageText = texts.GetText("Qiro_Logout"),
+            acceptButtonText = texts.GetText("Login"),
+            acceptButtonCallback = () =>
+            {
+                wantsLogin = true;
+                PivoraManager.PanelClosedListeners += OnPivoraPanelClosedListener;
+                PivoraManager.instance.ShowRegistrationBox();
+            },
+        });
+        while (!wantsLogin && dialog.Exists())
+            yield return Wait.NextFrame;
+        userLoggedOutOfQiro = false;
+        // The board leaves the first tutorial to this question, however it was put away.
+        if (!wantsLogin)
+            TutorialManager.instance.TryTriggerFTUE();
     }
 
     private IEnumerator<Wait> Login(Migration migration)
@@ -127,4 +182,20 @@ public sealed partial class SessionManager
         PivoraManager.PanelClosedListeners -= OnPivoraPanelClosedListener;
         TutorialManager.instance.TryTriggerFTUE();
     }
+
+    private void RememberAuthentication()
+    {
+        var context = PlayFabManager.instance.authContext;
+        var id = context == AuthContext.Pivora ? PivoraManager.instance.userId.ToString() : GetGuid();
+        PlayerPrefsHelper.SetString(LAST_KNOWN_AUTH_CONTEXT, context.ToString());
+        if (id != "")
+            PlayerPrefsHelper.SetString(LAST_KNOWN_AUTH_ID, id);
+        PlayerPrefsHelper.Save();
+        if (m_fcmToken != "")
+            PivoraManager.instance.SetPushToken(m_fcmToken);
+        authenticatedEvent.Raise();
+    }
+
+    /// <summary>What of a device id may be told: enough to recognise it, too little to log in.</summary>
+    private static string Mask(string? guid) => StringUtil.Obfuscate(guid, '*', 4, 4);
 }

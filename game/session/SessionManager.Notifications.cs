@@ -16,10 +16,6 @@ public sealed partial class SessionManager
     private const int SUBSCRIPTION_DELAY = 5 * 60;
 
     private readonly List<LocalNotificationModel> m_scheduledLocalNotifications = [];
-    private string m_fcmToken = "";
-
-    /// <summary>The way to messages from outside; the program may set one before the scene starts.</summary>
-    public static IPushService? pushService { get; set; }
 
     public void ScheduleLocalNotifications()
     {
@@ -105,43 +101,6 @@ public sealed partial class SessionManager
             notifications.Add(MakeNotification(
                 LocalNotificationType.Ad, "Ad_BonusExpiration", Math.Max(remaining, config.minimumAdBonusNotificationTime)));
         }
-    }
-
-    /// <summary>Lets the backend send messages to this device.</summary>
-    public void RegisterForNotifications()
-    {
-        if (m_fcmToken == "")
-            return;
-        StartSteps(Register());
-
-        IEnumerator<Wait> Register()
-        {
-            var call = PlayFabManager.client!.RegisterForPushNotification(
-                m_fcmToken, "Push notifications registered successfully");
-            yield return Wait.Until(() => call.isDone);
-            if (call.succeeded)
-                Log.Info("Successfully registered the device for push notifications!", this);
-        }
-    }
-
-    protected override void OnStart()
-    {
-        if (pushService == null)
-            return;
-        pushService.tokenReceived += OnTokenReceived;
-        pushService.messageReceived += OnMessageReceived;
-    }
-
-    private void OnTokenReceived(string token) => m_fcmToken = token;
-
-    private void OnMessageReceived(string sender) => Log.Info("Received a new message from: " + sender, this);
-
-    private void LeavePushService()
-    {
-        if (pushService == null)
-            return;
-        pushService.tokenReceived -= OnTokenReceived;
-        pushService.messageReceived -= OnMessageReceived;
     }
 
     /// <summary>Seconds until a reward can be collected; null when none is to come.</summary>

@@ -1,15 +1,10 @@
-using Halvix;
-using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Window;
 using Moonforge.LiveOps;
-using Moonforge.Platform;
-using Moonforge.Production;
 using Moonforge.Purchases;
 
 namespace Moonforge.Session;
 
-/// <summary>Writes the player's state: queued after a change, by itself now and then, and whenever the game is left.</summary>
+/// <summary>Writes the player's state: soon after a change, by itself now and then, or at once when asked.</summary>
 public sealed partial class SessionManager
 {
     private double lastSaveTime;
@@ -96,21 +91,6 @@ public sealed partial class SessionManager
             SaveWithCallbacks();
         }
         PollTitleData();
-    }
-
-    protected override void OnPause(bool paused)
-    {
-        LogManager.instance.AddBreadcrumb($"{nameof(SessionManager)}:Pause:{paused}");
-        Log.Info($"OnPause {paused}", this);
-        StartSteps(paused ? Pause() : Resume());
-    }
-
-    /// <summary>Lets the program end only once the last change is safe, or can't be made so.</summary>
-    protected override void OnQuit()
-    {
-        Log.Info("OnQuit", this);
-        var saving = StartSteps(SaveBeforeQuit());
-        Ending.HoldWhile(() => !saving.IsEnded);
     }
 
     private float GetTimeRemaining(float period, double since) =>
@@ -241,51 +221,6 @@ public sealed partial class SessionManager
         {
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: true));
         }
-    }
-
-    private IEnumerator<Wait> Pause()
-    {
-        if (IdleManager.instance.initialized)
-            IdleManager.instance.Pause();
-        // What has changed since a save began would have to wait for the queue, and the machine may fall asleep.
-        yield return StartSteps(WaitForSaveComplete());
-        if (initialized && GameManager.IsReady())
-        {
-            PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
-            yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
-        }
-        PivoraManager.instance.Pause();
-    }
-
-    private IEnumerator<Wait> Resume()
-    {
-        var backend = PlayFabManager.instance;
-        PivoraManager.instance.Resume();
-        if (backend.IsEnabled())
-        {
-            // A session that is still to come asks for the time itself.
-            if (initialized && !backend.isGetServerTimeRequestPending)
-                yield return StartSteps(RefreshServerTime());
-            while (backend.isGetServerTimeRequestPending)
-                yield return Wait.NextFrame;
-        }
-        if (initialized && IdleManager.instance.initialized)
-            IdleManager.instance.Unpause();
-        var settings = PlayerPrefsManager.instance;
-        AudioManager.instance.MuteMusic(settings.muteMusic);
-        AudioManager.instance.MuteEffects(settings.muteEffects);
-    }
-
-    private IEnumerator<Wait> SaveBeforeQuit()
-    {
-        yield return StartSteps(WaitForSaveComplete());
-        if (initialized && GameManager.IsReady())
-            PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
-        // Also in the middle of a restart, which may have begun before the last change was saved.
-        yield return StartSteps(initialized ? SaveUserImmediatelyInternal(null, forceSave: true) : SaveUnsaved());
-        // The reminders are those of this last state.
-        while (NotificationManager.instance.isScheduling)
-            yield return Wait.NextFrame;
     }
 
     private IEnumerator<Wait> ResetUserInternal()

@@ -2,7 +2,6 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Platform;
-using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Session;
@@ -10,19 +9,11 @@ namespace Moonforge.Session;
 /// <summary>Logs the player in, loads the player's state and never loses it.</summary>
 public sealed partial class SessionManager : BaseManager<SessionManager>
 {
-    private const string ANON_GUID_DATA_PROCESSED = "AnonGuidDataProcessed";
-    private const string LAST_KNOWN_AUTH_CONTEXT = "LastKnownAuthContext";
-    private const string LAST_KNOWN_AUTH_ID = "LastKnownAuthID";
-    private const string GUID_KEY = "guid";
-
     private static string? staticSessionId;
     private static int staticInitializedCount;
-    private static bool userLoggedOutOfQiro;
 
-    /// <summary>
-    /// The player has got in, and how is remembered: at the end of every good start, and after a change of account.
-    /// </summary>
-    public static event Action? authenticatedEvent;
+    /// <summary>Counts that nobody saves. They begin anew with each new scene.</summary>
+    private readonly Dictionary<string, int> sessionCounters = [];
 
     /// <summary>Where the player's state came from. The names are part of text keys.</summary>
     public enum LoadContext
@@ -44,14 +35,22 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
     /// <summary>Names this run of the program.</summary>
     public string sessionId => staticSessionId ??= Guid.NewGuid().ToString();
 
-    public bool WasUserLoggedOutOfQiro() => userLoggedOutOfQiro;
-
     public SessionConfig? GetConfig()
     {
         if (config == null)
             Log.Warning("config is not set.", this);
         return config;
     }
+
+    public int GetSessionCounter(string? counterName) => sessionCounters.GetValueOrDefault(counterName ?? "");
+
+    public void SetSessionCounter(string? counterName, int counterValue)
+    {
+        if (!string.IsNullOrEmpty(counterName))
+            sessionCounters[counterName] = counterValue;
+    }
+
+    public void IncrementSessionCounter(string? counterName) => SetSessionCounter(counterName, GetSessionCounter(counterName) + 1);
 
     public IEnumerator<Wait> PreInitialize()
     {
@@ -140,44 +139,6 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         yield return StartSteps(Initialize());
     }
 
-    /// <summary>The device's id: whoever knows it can log in as its guest. Empty when there is none.</summary>
-    public string GetGuid(bool createIfNullOrEmpty = false)
-    {
-        var guid = PlayerPrefsHelper.GetString(GUID_KEY);
-        if (guid == "" && createIfNullOrEmpty)
-            SetGuid(guid = Guid.NewGuid().ToString());
-        return guid;
-    }
-
-    public void SetGuid(string guid = "") => PlayerPrefsHelper.SetString(GUID_KEY, guid, saveImmediately: true);
-
-    /// <summary>Asks a player who was signed in last time, and isn't now, whether that was meant.</summary>
-    public IEnumerator<Wait> VerifyAuthentication()
-    {
-        if (!userLoggedOutOfQiro)
-            yield break;
-        var texts = LocalizationManager.instance;
-        var wantsLogin = false;
-        var dialog = DialogHelper.DisplayAcceptDialog(new ConfirmDialog.Options
-        {
-            titleText = texts.GetText("Logout"),
-            messageText = texts.GetText("Qiro_Logout"),
-            acceptButtonText = texts.GetText("Login"),
-            acceptButtonCallback = () =>
-            {
-                wantsLogin = true;
-                PivoraManager.PanelClosedListeners += OnPivoraPanelClosedListener;
-                PivoraManager.instance.ShowRegistrationBox();
-            },
-        });
-        while (!wantsLogin && dialog.Exists())
-            yield return Wait.NextFrame;
-        userLoggedOutOfQiro = false;
-        // The board leaves the first tutorial to this question, however it was put away.
-        if (!wantsLogin)
-            TutorialManager.instance.TryTriggerFTUE();
-    }
-
     protected override void OnCreated() => CrashlyticsManager.instance.SetKeyValue("sessionId", sessionId);
 
     protected override void OnDestroyed()
@@ -204,21 +165,5 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         body["AnonGUID"] = Mask(instance.GetGuid());
         body["AuthContext"] = PlayFabManager.instance.authContext.ToString();
         PlayFabManager.instance.WritePlayerEvent("player_started_session", body);
-    }
-
-    /// <summary>What of a device id may be told: enough to recognise it, too little to log in.</summary>
-    private static string Mask(string? guid) => StringUtil.Obfuscate(guid, '*', 4, 4);
-
-    private void RememberAuthentication()
-    {
-        var context = PlayFabManager.instance.authContext;
-        var id = context == AuthContext.Pivora ? PivoraManager.instance.userId.ToString() : GetGuid();
-        PlayerPrefsHelper.SetString(LAST_KNOWN_AUTH_CONTEXT, context.ToString());
-        if (id != "")
-            PlayerPrefsHelper.SetString(LAST_KNOWN_AUTH_ID, id);
-        PlayerPrefsHelper.Save();
-        if (m_fcmToken != "")
-            PivoraManager.instance.SetPushToken(m_fcmToken);
-        authenticatedEvent.Raise();
     }
 }

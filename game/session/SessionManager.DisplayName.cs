@@ -5,22 +5,9 @@ using Moonforge.Views;
 
 namespace Moonforge.Session;
 
-/// <summary>Smaller things that others ask of the session.</summary>
+/// <summary>The name under which others know the player.</summary>
 public sealed partial class SessionManager
 {
-    /// <summary>Counts that last as long as the program runs.</summary>
-    private readonly Dictionary<string, int> sessionCounters = [];
-
-    public int GetSessionCounter(string? counterName) => sessionCounters.GetValueOrDefault(counterName ?? "");
-
-    public void SetSessionCounter(string? counterName, int counterValue)
-    {
-        if (!string.IsNullOrEmpty(counterName))
-            sessionCounters[counterName] = counterValue;
-    }
-
-    public void IncrementSessionCounter(string? counterName) => SetSessionCounter(counterName, GetSessionCounter(counterName) + 1);
-
     public string? GetDisplayName() => PlayFabManager.instance.accountInfo?.DisplayName;
 
     public bool HasDisplayName() => !string.IsNullOrEmpty(GetDisplayName());
@@ -49,13 +36,4 @@ public sealed partial class SessionManager
         narratorOptions = CommonNarrator.OSMER_NEUTRAL,
         acceptButtonCallback = PivoraManager.instance.ShowRegistrationBox,
     });
-
-    /// <summary>Whether the backend lets experiments run. It does unless it says no.</summary>
-    public bool IsRemoteABTestingEnabled()
-    {
-        var titleData = PlayFabManager.instance.titleData;
-        return !PlayFabManager.instance.IsEnabled()
-            || !bool.TryParse(titleData?.GetValueOrDefault("EnableRemoteABTesting"), out var isEnabled)
-            || isEnabled;
-    }
 }
