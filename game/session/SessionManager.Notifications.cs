@@ -43,11 +43,12 @@ public sealed partial class SessionManager
             if (item is not ITimePeriodShopItemConfig timedItem || timedItem.GetCooldownPeriod() < 1)
                 continue;
             var remaining = SmartShopSystemHelper.GetRemainingCooldownTimer(timedItem);
-            var message = LocalizationManager.instance.GetPrefixedText("ShopItemNotification_", item.GetName());
-            if (remaining < 1 || message == "")
+            var textKey = "ShopItemNotification_" + item.GetName();
+            if (remaining < 1 || !LocalizationManager.instance.HasText(textKey))
                 continue;
             notifications.Add(MakeNotification(
-                LocalNotificationType.Shop, item.GetName(), Math.Max(remaining, config.minimumShopCooldownNotificationTime), message));
+                LocalNotificationType.Shop, item.GetName(), Math.Max(remaining, config.minimumShopCooldownNotificationTime),
+                LocalizationManager.instance.GetText(textKey)));
         }
     }
 

@@ -1,10 +1,13 @@
 using Halvix;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Time;
+using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Purchases;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 
@@ -55,6 +58,22 @@ public sealed class ReminderTests : StartedGameTest
         Assert.Contains(delivery, _phone.Reminders.Select(reminder => reminder.Text));
         Assert.Equal(5, _phone.Reminders.Count);
         Assert.All(_phone.Reminders, reminder => Assert.DoesNotMatch(@"<|\{|_|^$", reminder.Text));
+    }
+
+    [Fact]
+    public void Only_a_chest_that_has_a_text_is_announced()
+    {
+        StartGame();
+        var chest = ShopManager.instance.GetShopItemConfigsInCategory("CharacterCrates")!.OfType<ITimePeriodShopItemConfig>().First();
+        SmartShopSystemHelper.SetSmartCooldownTimestamp(chest, TimeManager.instance.GetServerTime());
+        var reminders = new List<LocalNotificationModel>();
+        SessionManager.instance.AddShopLocalNotifications(reminders);
+        Assert.Equal("A small chest has turned up. No charge.", Assert.Single(reminders).message);
+
+        LanguageTable.Load(new TextAsset("Localization", "Key,English"u8.ToArray()));
+        reminders.Clear();
+        SessionManager.instance.AddShopLocalNotifications(reminders);
+        Assert.Empty(reminders);
     }
 
     private static void FinishJob() =>
