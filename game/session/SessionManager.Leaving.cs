@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine;
 using Moonforge.Engine.Window;
 using Moonforge.Platform;
 using Moonforge.Production;
@@ -36,7 +37,9 @@ public sealed partial class SessionManager
             PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: false));
         }
-        PivoraManager.instance.Pause();
+        // The player may be back by now.
+        if (FrameLoop.IsPaused)
+            PivoraManager.instance.Pause();
     }
 
     private IEnumerator<Wait> Resume()
@@ -51,6 +54,9 @@ public sealed partial class SessionManager
             while (backend.isGetServerTimeRequestPending)
                 yield return Wait.NextFrame;
         }
+        // The window may be out of sight again by now.
+        if (FrameLoop.IsPaused)
+            yield break;
         if (initialized && IdleManager.instance.initialized)
             IdleManager.instance.Unpause();
         var settings = PlayerPrefsManager.instance;

@@ -82,7 +82,7 @@ public sealed partial class SessionManager
             return;
         if (lastSaveQueuedTime > 0)
         {
-            if (IsDue(GetQueueSavePeriod(), lastSaveQueuedTime))
+            if (IsDue(GetQueueSavePeriod(), lastSaveQueuedTime) || IsOverdue())
                 SaveWithCallbacks();
         }
         else if (GetAutoSavePeriod() > 0 && IsDue(GetAutoSavePeriod(), lastAutoSaveTime))
@@ -99,6 +99,10 @@ public sealed partial class SessionManager
     /// <summary>A period of 0 or less is over with the next frame.</summary>
     private bool IsDue(float period, double since) =>
         period <= 0 ? Clock.RealTime > since : Clock.RealTime > since + period && Clock.RealTime > lastSaveTime + period;
+
+    /// <summary>Each request puts the queued save off. Who plays without a pause must not go without one.</summary>
+    private bool IsOverdue() =>
+        GetAutoSavePeriod() > 0 && Clock.RealTime > lastSaveTime + GetAutoSavePeriod() + GetQueueSavePeriod();
 
     private void SaveWithCallbacks()
     {

@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
 using Moonforge.LiveOps;
+using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -30,6 +31,35 @@ public sealed class SavingTests : StartedGameTest
         User.resources["Points"] = 200;
         Frames(62, 1);
         Assert.Equal(200, Saved);
+    }
+
+    [Fact]
+    public void Who_plays_without_a_pause_is_saved_all_the_same()
+    {
+        StartGame();
+        User!.resources["Points"] = 100;
+        for (var second = 0; second < 80; second++)
+        {
+            Session.SaveUser();
+            Frames(1, 1);
+        }
+        Assert.Equal(100, Saved);
+    }
+
+    [Fact]
+    public void A_window_that_goes_again_at_once_leaves_the_town_to_itself()
+    {
+        StartGame();
+        Services.Backend.Delay = 0.5;
+        FrameLoop.SetPaused(true);
+        Frames(60);
+        FrameLoop.SetPaused(false);
+        Frames(2);
+        FrameLoop.SetPaused(true);
+        Frames(60);
+        Assert.True(IdleManager.instance.paused);
+        FrameLoop.SetPaused(false);
+        WaitUntil(() => !IdleManager.instance.paused);
     }
 
     [Fact]
