@@ -16,7 +16,7 @@ public sealed class TimeManager : BaseManager<TimeManager>
 
     private int m_serverTime;
     private int m_deviceTimeWhenServerTimeWasSet;
-    private float m_elapsedTime;
+    private double m_elapsedTime;
 
     // One reading a frame, with and without the time travel.
     private (int frame, int time) m_cachedServerTime = (-1, 0);
@@ -98,7 +98,7 @@ public sealed class TimeManager : BaseManager<TimeManager>
     public int GetDaysPlayed() => GetSecondsPlayed() / TimeUtil.SECONDS_PER_DAY;
 
     /// <summary>Game time since the manager was made, in milliseconds.</summary>
-    public int GetElapsedTimeInMillis() => (int)MathF.Round(m_elapsedTime * 1000);
+    public int GetElapsedTimeInMillis() => (int)Math.Round(m_elapsedTime * 1000);
 
     protected override void OnUpdate() => m_elapsedTime += Clock.DeltaTime;
 
