@@ -41,20 +41,10 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
             yield break;
 
         var lastYieldTime = Clock.RealTime;
-        var builtInClips = new Dictionary<string, AudioClip>();
-        foreach (var clip in audioClips ?? SoundLibrary.Names.Select(SoundLibrary.Find))
-        {
-            if (clip != null)
-                builtInClips[clip.Name] = clip;
-            if (Clock.RealTime - lastYieldTime <= yieldPeriod)
-                continue;
-            yield return Wait.NextFrame;
-            lastYieldTime = Clock.RealTime;
-        }
         foreach (var clipConfig in config.clips)
         {
             audioClipConfigsByName[clipConfig.name] = clipConfig;
-            if (builtInClips.TryGetValue(clipConfig.clip, out var clip))
+            if (FindBuiltInClip(clipConfig.clip) is { } clip)
                 audioClipsByName[clipConfig.name] = clip;
             else
                 Log.Warning($"Unable to load audio clip resource \"{clipConfig.clip}\".", this);
@@ -123,6 +113,9 @@ public sealed partial class AudioManager : BaseManager<AudioManager>
         if (environment?.Value<bool?>("muteEffects") == true)
             PlayerPrefsManager.instance.muteEffects = true;
     }
+
+    private AudioClip? FindBuiltInClip(string name) =>
+        audioClips == null ? SoundLibrary.Find(name) : audioClips.FindLast(clip => clip.Name == name);
 
     private T? Find<T>(Dictionary<string, T> byName, string clipName)
         where T : class
