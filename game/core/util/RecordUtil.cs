@@ -2,9 +2,27 @@ using System.Reflection;
 
 namespace Moonforge.Core;
 
-/// <summary>Fills records from another one that holds what many have in common.</summary>
+/// <summary>Finds records of a kind in a list, and fills one from another that holds what many have in common.</summary>
 public static class RecordUtil
 {
+    /// <summary>The records of a kind in list order; null when there is none.</summary>
+    public static List<T>? FindAll<T>(IReadOnlyList<object?>? records)
+        where T : class
+    {
+        var found = records?.OfType<T>().ToList();
+        return found is { Count: > 0 } ? found : null;
+    }
+
+    /// <summary>The one record of a kind. Of several it is the first, with a warning.</summary>
+    public static T? Find<T>(IReadOnlyList<object?>? records)
+        where T : class
+    {
+        var found = FindAll<T>(records);
+        if (found is { Count: > 1 })
+            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
+        return found?[0];
+    }
+
     /// <summary>
     /// Gives each public field that <paramref name="type"/> has and that nobody has set the value of the other record, the
     /// same object where it is one. Whether anything was taken.

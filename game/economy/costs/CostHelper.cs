@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Workers;
 
 namespace Moonforge.Economy;
@@ -7,20 +8,12 @@ public static class CostHelper
 {
     /// <summary>The costs of a kind in list order; null when there is none.</summary>
     public static List<T>? GetCosts<T>(IReadOnlyList<ICost>? costs)
-        where T : class, ICost
-    {
-        var found = costs?.OfType<T>().ToList();
-        return found is { Count: > 0 } ? found : null;
-    }
+        where T : class, ICost =>
+        RecordUtil.FindAll<T>(costs);
 
     public static T? GetCost<T>(IReadOnlyList<ICost>? costs)
-        where T : class, ICost
-    {
-        var found = GetCosts<T>(costs);
-        if (found is { Count: > 1 })
-            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
-        return found?[0];
-    }
+        where T : class, ICost =>
+        RecordUtil.Find<T>(costs);
 
     public static ResourceCost? GetResourceCost(IReadOnlyList<ICost>? costs, string? resourceName) =>
         string.IsNullOrEmpty(resourceName) ? null : GetCosts<ResourceCost>(costs)?.Find(cost => cost.resourceName == resourceName);

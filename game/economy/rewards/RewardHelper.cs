@@ -41,20 +41,12 @@ public static class RewardHelper
 
     /// <summary>The rewards of a kind in list order; null when there is none.</summary>
     public static List<T>? GetRewards<T>(IReadOnlyList<IReward>? rewards)
-        where T : class
-    {
-        var found = rewards?.OfType<T>().ToList();
-        return found is { Count: > 0 } ? found : null;
-    }
+        where T : class =>
+        RecordUtil.FindAll<T>(rewards);
 
     public static T? GetReward<T>(IReadOnlyList<IReward>? rewards)
-        where T : class
-    {
-        var found = GetRewards<T>(rewards);
-        if (found is { Count: > 1 })
-            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
-        return found?[0];
-    }
+        where T : class =>
+        RecordUtil.Find<T>(rewards);
 
     public static bool HasReward<T>(IReadOnlyList<IReward>? rewards)
         where T : class =>

@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Rules;
 
 /// <summary>Checks, searches and forces lists of conditions. Entries that are null are passed over.</summary>
@@ -20,20 +22,12 @@ public static class PrerequisiteHelper
 
     /// <summary>The conditions of a kind in list order; null when there is none.</summary>
     public static List<T>? GetPrerequisites<T>(IReadOnlyList<IPrerequisite?>? prereqs)
-        where T : class
-    {
-        var found = prereqs?.OfType<T>().ToList();
-        return found is { Count: > 0 } ? found : null;
-    }
+        where T : class =>
+        RecordUtil.FindAll<T>(prereqs);
 
     public static T? GetPrerequisite<T>(IReadOnlyList<IPrerequisite?>? prereqs)
-        where T : class
-    {
-        var found = GetPrerequisites<T>(prereqs);
-        if (found is { Count: > 1 })
-            Log.Warning($"Multiple instances of {typeof(T).Name} detected; the first instance was considered.");
-        return found?[0];
-    }
+        where T : class =>
+        RecordUtil.Find<T>(prereqs);
 
     /// <summary>The first condition of a kind that is met, or the first that isn't.</summary>
     public static T? GetFirstPrerequisite<T>(IReadOnlyList<IPrerequisite?>? prereqs, bool valid)
