@@ -6,6 +6,5 @@ public enum RunningPlatform
     None,
     Android,
     IOS,
-    Desktop,
     Web,
 }

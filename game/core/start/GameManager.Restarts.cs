@@ -22,7 +22,7 @@ public sealed partial class GameManager
 
     public static void InterruptStart() => s_interruptions++;
 
-    /// <summary>Takes the view down. What needs that first calls it before it does its work, and restarts afterwards.</summary>
+    /// <summary>Takes the view down. Whoever has to work unseen calls it first, and one of the restarts afterwards.</summary>
     public IEnumerator<Wait> PreRestart()
     {
         ResetProgress();
