@@ -46,7 +46,6 @@ public sealed partial class InvestmentManager
         AnalyticsHelper.TrackEvent(record);
         investmentAutomationUnlockedEvent.Raise(name);
         SessionManager.instance.SaveUser();
-        SetDirty();
         return true;
     }
 

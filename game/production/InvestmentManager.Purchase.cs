@@ -76,7 +76,6 @@ public sealed partial class InvestmentManager
         investmentPurchasedEvent.RaiseEach(handler => handler(name, rewards, rankGain > 0, unlocked));
         var purchases = UserManager.instance.IncrementCounter("InvestmentUnlocks_" + name);
         SessionManager.instance.SaveUser();
-        SetDirty();
         if (!unlocked || purchases > 1)
         {
             // A held button buys faster than it can be heard.

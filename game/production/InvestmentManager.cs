@@ -35,7 +35,6 @@ public sealed partial class InvestmentManager : ResettableManager<InvestmentMana
             yield break;
         yield return Wait.NextFrame;
         AddInvestmentConfigs(config.investments);
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -46,7 +45,6 @@ public sealed partial class InvestmentManager : ResettableManager<InvestmentMana
         ClearStates();
         SetBuyAmountIndex(GetBuyAmountIndexCounter(), triggerEvent: true);
         initialized = true;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 

@@ -62,7 +62,6 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
         }
         CreateBlurTexture();
         ShowLoadingPanel();
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -78,7 +77,6 @@ public sealed partial class ViewManager : BaseManager<ViewManager>
             yield return panel.StartSteps(panel.WaitForTransition());
         HideLoadingPanel();
         initialized = true;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 

@@ -47,7 +47,6 @@ public sealed partial class WorkerManager
             workerLevelUpEvent.RaiseEach(handler => handler(workerName!, 1));
         else
             workerCardModifiedEvent.RaiseEach(handler => handler(workerName!, worker.cards));
-        SetDirty();
     }
 
     /// <summary>Buys the next level for cards and "Workers".</summary>
@@ -69,7 +68,6 @@ public sealed partial class WorkerManager
         StatisticManager.instance.ModifyStatistic(StatisticName.WORKER_UPGRADE_ALL, 1);
         AnalyticsHelper.TrackEvent(transaction);
         SessionManager.instance.SaveUser();
-        SetDirty();
         AddNewUpgradedWorker(name);
         hasUnseenWorkerUnlocksOrUpgrades = true;
         workerLevelUpEvent.RaiseEach(handler => handler(name, level));

@@ -30,7 +30,6 @@ public sealed partial class WorkerManager : ResettableManager<WorkerManager>
             yield return Wait.NextFrame;
         }
         config.levels?.PreInitialize();
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -43,7 +42,6 @@ public sealed partial class WorkerManager : ResettableManager<WorkerManager>
         AssignWorkers(InvestmentManager.instance.investmentConfigsByName.Values);
         var brightness = 1 - GetLockedWorkerTintAlpha();
         lockedWorkerColor = new Color(brightness, brightness, brightness);
-        SetDirty();
         yield return Wait.NextFrame;
     }
 }

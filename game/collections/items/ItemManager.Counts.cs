@@ -61,7 +61,6 @@ public sealed partial class ItemManager
         // Also when the last one goes: a subscription may still lend one.
         RefreshItemEffects(itemConfig);
         itemCountModifiedCallbacks.RaiseEach(handler => handler(itemConfig.name!, count));
-        SetDirty();
     }
 
     /// <summary>There are more of it than the player has seen.</summary>

@@ -25,7 +25,6 @@ public sealed partial class ItemManager : ResettableManager<ItemManager>
         if (GameManager.instance.gameMode == GameMode.UserEvent)
             AddItemConfigs(UserEventManager.instance.activatedTemplate?.GetItemsConfig());
         itemConfigs = [.. itemConfigsByName.Values];
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -36,7 +35,6 @@ public sealed partial class ItemManager : ResettableManager<ItemManager>
         foreach (var config in GetAvailableItemConfigs() ?? [])
             RefreshItemEffects(config);
         initialized = true;
-        SetDirty();
         PivoraManager.instance.GreetSignedInPlayer();
         yield return Wait.NextFrame;
     }

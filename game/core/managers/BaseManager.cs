@@ -12,7 +12,7 @@ public abstract class BaseManager<T> : SingletonBehaviour<T>, IManager
 {
     private bool m_dontDestroyOnLoad;
 
-    /// <summary>A notice that the manager's state changed. Saving is queued through the session instead.</summary>
+    /// <summary>Without effect: whoever changes the player's state asks the session to save it.</summary>
     public virtual void SetDirty() { }
 
     public virtual void SetDontDestroyOnLoad()

@@ -18,8 +18,6 @@ public sealed partial class LootManager : ResettableManager<LootManager>
         else
             config = null;
         yield return Wait.NextFrame;
-        SetDirty();
-        yield return Wait.NextFrame;
     }
 
     public override IEnumerator<Wait> Initialize()
@@ -30,7 +28,6 @@ public sealed partial class LootManager : ResettableManager<LootManager>
             yield break;
         }
         initialized = true;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 

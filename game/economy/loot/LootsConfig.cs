@@ -52,7 +52,6 @@ public class LootsConfig
 
     public IReward? GetPrestigeMilestoneReward(int prestigeLevel)
     {
-        const string FAILURE = $"Failed to get {nameof(IReward)}; ";
         if (PrestigeManager.instance.GetLevelConfig(prestigeLevel)?.isSoftWall == true)
             return softWallMilestones ?? Fail<IReward>("missing data for soft wall level");
         if (prestigeMilestones == null)

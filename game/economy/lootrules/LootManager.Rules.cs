@@ -17,13 +17,9 @@ public sealed partial class LootManager
 
     /// <summary>One table from all rules that offer something, else from their fallbacks.</summary>
     public LootTableConfig? CombineLootTableConfigForRules(
-        IReadOnlyList<ILootTableRule>? rewardRules, int prestigeLevel, out List<ILootTableRule>? rewardRulesUsedForLootTable)
-    {
-        var merged = Merge(rewardRules, rule => rule.GetLootTableConfig(prestigeLevel, double.MaxValue), out rewardRulesUsedForLootTable)
-            ?? Merge(rewardRules, rule => rule.GetFallbackLootTableConfig(prestigeLevel, double.MaxValue), out rewardRulesUsedForLootTable);
-        SetDirty();
-        return merged;
-    }
+        IReadOnlyList<ILootTableRule>? rewardRules, int prestigeLevel, out List<ILootTableRule>? rewardRulesUsedForLootTable) =>
+        Merge(rewardRules, rule => rule.GetLootTableConfig(prestigeLevel, double.MaxValue), out rewardRulesUsedForLootTable)
+        ?? Merge(rewardRules, rule => rule.GetFallbackLootTableConfig(prestigeLevel, double.MaxValue), out rewardRulesUsedForLootTable);
 
     public List<IReward>? RollForRewardsOnCombinedRewardRules(
         IReadOnlyList<ILootTableRule>? rewardRules, int prestigeLevel, bool applyRewards)

@@ -39,9 +39,5 @@ public sealed partial class ResourceManager
         effectApplicatorsByResourceName.Clear();
     }
 
-    public void RefreshResourceEffects(string resourceName)
-    {
-        RemoveResourceEffects(resourceName);
-        ApplyResourceEffects(GetResourceConfig(resourceName));
-    }
+    public void RefreshResourceEffects(string resourceName) => ApplyResourceEffects(GetResourceConfig(resourceName));
 }

@@ -40,7 +40,6 @@ public sealed partial class ResourceManager : ResettableManager<ResourceManager>
         generatedResourceNames.AddRange(resourceConfigs
             .Where(record => record.generator != null && record.IsActive())
             .Select(record => record.name!));
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -112,7 +111,6 @@ public sealed partial class ResourceManager : ResettableManager<ResourceManager>
         if (resourceName == PREMIUM)
             UserManager.instance.AddPremiumGameLog(delta);
         resourceAmountModifiedEvent.Raise(resourceName, delta);
-        SetDirty();
     }
 
     public void ModifyResourceAmounts(

@@ -35,7 +35,6 @@ public sealed partial class IdleManager : ResettableManager<IdleManager>
         LoadConfig();
         if (IsConfigMissing(config, "idle"))
             yield break;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 

@@ -27,7 +27,6 @@ public sealed class EffectManager : BaseManager<EffectManager>
         ofType.Add(applicator);
         if (effect is IAdditiveEffect additiveEffect)
             RefreshAdditiveEffect(additiveEffect);
-        SetDirty();
         return applicator;
     }
 
@@ -64,7 +63,6 @@ public sealed class EffectManager : BaseManager<EffectManager>
             if (effect is IAdditiveEffect additiveEffect)
                 RefreshAdditiveEffect(additiveEffect);
         }
-        SetDirty();
     }
 
     public void RemoveEffects(List<IEffectApplicator>? applicators)
@@ -108,6 +106,5 @@ public sealed class EffectManager : BaseManager<EffectManager>
         effectApplicators.Clear();
         effectApplicatorsById.Clear();
         effectApplicatorsByEffectType.Clear();
-        SetDirty();
     }
 }

@@ -21,7 +21,6 @@ public sealed class TraitManager : ResettableManager<TraitManager>
         config = ConfigManager.instance.GetConfigForCurrentGameMode(template => template.GetTraitsConfig(), config, this);
         if (IsConfigMissing(config, "traits"))
             yield break;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -32,7 +31,6 @@ public sealed class TraitManager : ResettableManager<TraitManager>
         AddInvestmentTraits();
         AddResourceGeneratorTraits();
         initialized = true;
-        SetDirty();
         yield return Wait.NextFrame;
     }
 

@@ -19,13 +19,8 @@ public sealed partial class UserManager : ResettableManager<UserManager>
     public override IEnumerator<Wait> PreInitialize()
     {
         config = ConfigManager.instance.GetConfig<UserConfig>();
-        if (config == null)
-        {
-            Log.Error("Unable to load user config.", this);
-            StopSteps();
+        if (IsConfigMissing(config, "user"))
             yield break;
-        }
-        SetDirty();
         yield return Wait.NextFrame;
     }
 
@@ -142,7 +137,7 @@ public sealed partial class UserManager : ResettableManager<UserManager>
     public void PruneGameLogs(string logType, int maxLogs)
     {
         if (GetGameLogsByType(logType, GameMode.Default) is { } logs)
-            logs.RemoveRange(0, Math.Min(logs.Count, Math.Max(0, logs.Count - Math.Max(0, maxLogs))));
+            logs.RemoveRange(0, Math.Max(0, logs.Count - Math.Max(0, maxLogs)));
     }
 
     /// <summary>Writes down a change of the premium resource that is large enough.</summary>
