@@ -3,11 +3,10 @@ using Halvix;
 using Moonforge.Core;
 using Moonforge.Session;
 using Newtonsoft.Json.Linq;
-using Pivora;
 
 namespace Moonforge.Platform;
 
-/// <summary>Who the player is at the publisher, and the way to its platform.</summary>
+/// <summary>Who the player is at the publisher. Its platform is waited for at the start, and tells of changes.</summary>
 public sealed partial class PivoraManager : BaseManager<PivoraManager>
 {
     private const float DEFAULT_TIMEOUT_PERIOD = 10;
@@ -44,23 +43,8 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
     /// <summary>The game's number at the publisher.</summary>
     public long gameId => m_environment?["gameID"]?.Value<long>() ?? 0;
 
-    /// <summary>What the attribution service calls a player's first purchase with money, and so on; null where nobody asks for it.</summary>
-    public string? adjustFirstIAP => GetAttributionName("firstIAPEventToken");
-
-    public string? adjustFirstOfferwall => GetAttributionName("firstOfferwallEventToken");
-
-    public string? adjustOfferwall => GetAttributionName("offerwall");
-
-    public string? adjustRewardVideo => GetAttributionName("rewardvideo");
-
-    public string? adjustWatched5Ads => GetAttributionName("watched5AdsEventToken");
-
     /// <summary>Seconds that the start waits for the platform.</summary>
     public float timeoutPeriod => m_environment?["timeoutPeriod"]?.Value<float>() is { } period and > 0 ? period : DEFAULT_TIMEOUT_PERIOD;
-
-    /// <summary>None where another analytics service has the values.</summary>
-    private AndroidAnalytics? remoteResources =>
-        string.IsNullOrEmpty(m_environment?["deltaDNA"]?["environmentKey"]?.Value<string>()) ? platform?.analytics : null;
 
     private bool timedOut => Clock.RealTime > m_timeOutStartTime + timeoutPeriod;
 
@@ -124,38 +108,8 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
             platform?.OnResume();
     }
 
-    public void SetPushToken(string token) => platform?.analytics.SetPushToken(token);
-
     /// <summary>Opens the panel in which the player signs in.</summary>
     public void ShowRegistrationBox() => platform?.OpenAccountPanel();
-
-    public void AddAnalyticsEvent(string collection, IReadOnlyDictionary<string, object?>? data)
-    {
-        if (initialized)
-            platform?.analytics.AddEvent(collection, data);
-    }
-
-    /// <summary>What the attribution service calls an event of the game; null when it doesn't want to know.</summary>
-    public string? GetCPETokenForEvent(string eventName) => m_environment?["adjust"]?["cpe"]?[eventName]?.Value<string>();
-
-    public void SubmitStat(string name, long value)
-    {
-        if (initialized)
-            platform?.SubmitStat(name, value);
-    }
-
-    public void SetUserProp(string? propName, object? propValue)
-    {
-        if (!string.IsNullOrEmpty(propName) && propValue != null)
-            platform?.analytics.GameUserUpdate(new() { [propName] = propValue.ToString() });
-    }
-
-    /// <summary>A value that the platform keeps for the game.</summary>
-    public string? GetResourceAsString(string resourceId, string attributeId, string? defValue) =>
-        remoteResources is { } resources ? resources.GetResourceAsString(resourceId, attributeId, defValue) : defValue;
-
-    public int GetResourceAsInt(string resourceId, string attributeId, int defValue) =>
-        remoteResources?.GetResourceAsInt(resourceId, attributeId, defValue) ?? defValue;
 
     /// <summary>The publisher's page on privacy, or null if it has none.</summary>
     public string? GetPrivacyUrl() => config?.privacyUrl;
@@ -173,9 +127,6 @@ public sealed partial class PivoraManager : BaseManager<PivoraManager>
     /// <summary>A signed-in account is only known once it can prove itself.</summary>
     private static bool IsIdentityKnown() =>
         platform is { isReady: true } && (platform.isGuest || !string.IsNullOrEmpty(platform.authToken));
-
-    private string? GetAttributionName(string key) =>
-        m_environment?["adjust"]?[key]?.Value<string>() is { } token ? "adjust." + token : null;
 
     /// <summary>Whether messages from outside can come here. A device that doesn't answer holds nobody up.</summary>
     private IEnumerator<Wait> CheckPushService()

@@ -1,6 +1,3 @@
-using Halvix;
-using Moonforge.Board;
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Values;
 using Moonforge.LiveOps;
@@ -9,14 +6,8 @@ using Moonforge.Workers;
 namespace Moonforge.Economy;
 
 /// <summary>Grants, merges, expands and words lists of rewards. Entries that are null are passed over.</summary>
-public static class RewardHelper
+public static partial class RewardHelper
 {
-    private const int MAX_DOOBERS = 10;
-
-    /// <summary>The resources that have a counter to fly to.</summary>
-    private static readonly string[] s_dooberNames =
-        ["Points", "Premium", "Workers", "CraftingToken", "LeaderboardToken", "LootBoxToken", "UpgradeToken"];
-
     public static Color GetRarityColor(RewardRarity rarity) =>
         GetConfig()?.rarityColors?.GetValueOrDefault(rarity) is { Length: > 0 } text && Color.TryParse(text, out var color)
             ? color
@@ -138,44 +129,6 @@ public static class RewardHelper
         }
         return applied;
     }
-
-    public static bool HasCounter(IReward reward) =>
-        reward is WorkerCardReward || (reward is ResourceReward resource && s_dooberNames.Contains(resource.resourceName));
-
-    /// <summary>The sprites that fly to a counter for a reward; null when it has no counter.</summary>
-    public static DooberConfig? GetDooberConfig(IReward? reward, SceneObject? originTransform)
-    {
-        var doober = new DooberConfig { origin = originTransform };
-        switch (reward)
-        {
-            case null:
-                return null;
-            case WorkerCardReward cards:
-                doober.name = "WorkerCards";
-                doober.sprite = cards.GetIcon();
-                doober.amount = cards.count;
-                if (doober.sprite == null)
-                    Log.Warning("Cannot add worker card doober; missing icon sprite.");
-                break;
-            case ResourceReward resource when s_dooberNames.Contains(resource.resourceName):
-                doober.name = resource.resourceName;
-                doober.sprite = SpriteManager.instance.GetResourceIcon(resource.resourceName!);
-                doober.amount = resource.amount > MAX_DOOBERS ? MAX_DOOBERS : ConvertUtil.ToInt32(resource.amount);
-                break;
-            case ResourceReward resource:
-                Log.Warning($"Cannot add doober for {reward.GetType().Name}; {resource.resourceName} is not supported");
-                return null;
-            default:
-                Log.Warning($"Cannot add doober; unsupported reward type: {reward.GetType().Name}");
-                return null;
-        }
-        return doober is { amount: >= 1, sprite: not null } ? doober : null;
-    }
-
-    public static List<DooberConfig>? GetDooberConfigs(IReadOnlyList<IReward>? rewards, SceneObject? originTransform) =>
-        rewards is not { Count: > 0 }
-            ? null
-            : [.. rewards.Select(reward => GetDooberConfig(reward, originTransform)).OfType<DooberConfig>()];
 
     /// <summary>What a loot table can give, for a look at it beforehand.</summary>
     public static List<IReward> GetRewardsFromLootTable(LootTableConfig? lootTableConfig) =>
