@@ -86,6 +86,16 @@ public sealed class RestartTests : StartedGameTest
         Assert.False(GameManager.IsReady());
     }
 
+    [Fact]
+    public void While_the_player_logs_in_again_nobody_looks_for_offers()
+    {
+        StartGame();
+        Services.Backend.Delay = 2;
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.DoesNotContain("Failed to get PrestigeModel; user is not set", Complaints);
+    }
+
     /// <summary>A prestige takes the view down, saves, and restarts the game from the save's success.</summary>
     [Fact]
     public void A_login_that_expires_while_the_game_restarts_is_renewed()

@@ -70,7 +70,7 @@ public sealed partial class AdHocRewardManager
         if (m_updateIntervalCounter < UPDATE_INTERVAL)
             return;
         m_updateIntervalCounter = 0;
-        if (!initialized || !IsEnabled())
+        if (!initialized || !GameManager.IsReady() || !IsEnabled())
             return;
         if (m_offerQueue.TryDequeue(out var offer))
             TryUpdateAdHocRewardState(offer.name ?? "");
