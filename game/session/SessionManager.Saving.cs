@@ -127,19 +127,25 @@ public sealed partial class SessionManager
             Log.Warning("Cannot save user; user is null.", this);
             yield break;
         }
-        var backend = PlayFabManager.instance;
-        if (!backend.IsEnabled())
+        if (!PlayFabManager.instance.IsEnabled())
         {
             StampSave();
             SaveToDevice(user);
             successCallback.Raise();
-            yield break;
         }
-        if (savingUser)
+        else if (savingUser)
         {
             SaveUser(successCallback);
-            yield break;
         }
+        else
+        {
+            yield return StartSteps(SaveToBackend(user, successCallback));
+        }
+    }
+
+    private IEnumerator<Wait> SaveToBackend(UserModel user, Action? successCallback)
+    {
+        var backend = PlayFabManager.instance;
         m_savingUser = true;
         try
         {

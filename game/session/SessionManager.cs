@@ -89,32 +89,14 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
         ShowProgress("Initialize_PlayFabManager");
         yield return backend.StartSteps(backend.Initialize());
         var migration = new Migration();
-        if (!backend.IsEnabled())
-        {
-            TimeManager.instance.SetServerTime(TimeUtil.GetDeviceTime());
-            yield return StartSteps(LoadUser(sendRequest: false));
-        }
+        if (backend.IsEnabled())
+            yield return StartSteps(EnterBackend(migration));
         else
-        {
-            ShowProgress("LoginPlayFab");
-            yield return StartSteps(Login(migration));
-            // A refused link has ended the session already.
-            if (!initializing)
-                yield break;
-            if (IsLoginFailure(migration))
-            {
-                if (backend.loginError!.Error == PlayFabErrorCode.InvalidPublisherToken)
-                    publisher.ShowRegistrationBox();
-                yield return StartSteps(HandlePlayFabError(backend.loginError));
-                yield break;
-            }
-            ReportSessionStart();
-            lastTitleDataPollTime = Clock.RealTime;
-            yield return StartSteps(RefreshTitleData(sendRequest: false));
-            yield return StartSteps(RefreshServerTime());
-            UpdateDisplayName();
-            yield return StartSteps(LoadUser(sendRequest: false));
-        }
+            TimeManager.instance.SetServerTime(TimeUtil.GetDeviceTime());
+        // Whoever was refused is told so, or begins anew.
+        if (!initializing)
+            yield break;
+        yield return StartSteps(LoadUser(sendRequest: false));
 
         publisher.SetUserProp("local_notifs_enabled", NotificationManager.instance.AreLocalNotificationsEnabled());
         initialized = true;
@@ -152,6 +134,29 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
     /// <summary>An event without a file of its own keeps the main game's settings.</summary>
     private SessionConfig? LoadConfig() => ConfigManager.instance.GetConfigForCurrentGameMode(
         template => template.GetSessionConfig() ?? ConfigManager.instance.GetConfig<SessionConfig>(), null, this);
+
+    /// <summary>Logs in, and takes over what the backend says of the game as a whole.</summary>
+    private IEnumerator<Wait> EnterBackend(Migration migration)
+    {
+        var backend = PlayFabManager.instance;
+        ShowProgress("LoginPlayFab");
+        yield return StartSteps(Login(migration));
+        // A refused link has ended the session already.
+        if (!initializing)
+            yield break;
+        if (IsLoginFailure(migration))
+        {
+            if (backend.loginError!.Error == PlayFabErrorCode.InvalidPublisherToken)
+                PivoraManager.instance.ShowRegistrationBox();
+            yield return StartSteps(HandlePlayFabError(backend.loginError));
+            yield break;
+        }
+        ReportSessionStart();
+        lastTitleDataPollTime = Clock.RealTime;
+        yield return StartSteps(RefreshTitleData(sendRequest: false));
+        yield return StartSteps(RefreshServerTime());
+        UpdateDisplayName();
+    }
 
     private static void ShowProgress(string loadingKey) => ViewManager.instance.UpdateLoadingProgress(loadingKey);
 
