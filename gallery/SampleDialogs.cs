@@ -260,7 +260,11 @@ internal static class SampleDialogs
     private static void OpenPockets()
     {
         foreach (var subscription in SubscriptionManager.instance.GetSubscriptionConfigs())
+        {
+            IAPPlatformManager.instance.currentSubscriptionInfosByProductId[subscription.GetProductId()!] =
+                new() { isSubscribed = true, isAutoRenewing = true, expireDate = DateTime.UtcNow.AddDays(30) };
             SubscriptionManager.instance.StartSubscription(subscription);
+        }
         SubscriptionManager.instance.GetSubscription("MilkRound")!.startTime -= TimeUtil.SECONDS_PER_DAY;
         foreach (var (item, count) in new[] { ("NamePlate", 1), ("LuckyRivet", 3), ("RulfinsFlask", 1) })
             ItemManager.instance.AddItem(item, count);

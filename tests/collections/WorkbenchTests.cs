@@ -28,10 +28,10 @@ public sealed class WorkbenchTests : StartedGameTest
     {
         Own("CraftingToken", 80);
         Open();
-        Assert.Equal(["0 / 3", "Porters' Lodge", "15", "x2", "Hammer ×1"], ReadRecipe());
+        Assert.Equal(["0 / 3", "Porters' Lodge", "15", "x2", "Hammer x1"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);
-        Assert.Equal(["1 / 3", "Porters' Lodge", "60", "x4", "Hammer ×1"], ReadRecipe());
+        Assert.Equal(["1 / 3", "Porters' Lodge", "60", "x4", "Hammer x1"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);
         Assert.Equal((5, 2), (Balance("CraftingToken"), CraftingManager.instance.GetCraftingRecipeCounter("BetterPorterLodge")));
@@ -63,7 +63,7 @@ public sealed class WorkbenchTests : StartedGameTest
         Open();
         for (var i = 1; i < CraftingManager.craftAmounts.Count; i++)
             Player.Tap("CraftAmountButton");
-        Assert.Equal(["0 / 3", "Porters' Lodge", "75", "x4", "Hammer ×2"], ReadRecipe());
+        Assert.Equal(["0 / 3", "Porters' Lodge", "75", "x4", "Hammer x2"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);
         var question = Assert.IsType<NarratorConfirmDialog>(Dialog);
@@ -74,7 +74,7 @@ public sealed class WorkbenchTests : StartedGameTest
         question.OnAcceptButtonClick();
         Frames(30);
         Assert.Equal((925, 2), (Balance("CraftingToken"), CraftingManager.instance.GetCraftingRecipeCounter("BetterPorterLodge")));
-        Assert.Equal(["2 / 3", "Porters' Lodge", "150", "x6", "Hammer ×1"], ReadRecipe());
+        Assert.Equal(["2 / 3", "Porters' Lodge", "150", "x6", "Hammer x1"], ReadRecipe());
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed partial class ShippedRewardTests : StartedGameTest
         Assert.Equal("", ResourceManager.instance.LocalizeResourceGeneration("Points"));
         var amounts = new Dictionary<string, double> { ["Points"] = 1500, ["Premium"] = 20 };
         Assert.Equal("Double Shift for 4h", new AbilityReward { abilityName = "AdInvestmentBonus", duration = 14400 }.Localize(1));
-        Assert.Equal("1,500 Lumen, <sprite=Starglass>20", ResourceManager.instance.LocalizeResources(amounts, ", "));
+        Assert.Equal("1,500 Lumen, 20 Starglass", ResourceManager.instance.LocalizeResources(amounts, ", "));
     }
 
     /// <summary>A key without a text, or a placeholder that nobody filled.</summary>

@@ -57,7 +57,7 @@ public sealed class ShopItemViewTests : StartedGameTest
         var offer = Dealer.GetShopItemConfig("FirstLightBundle");
         var rows = ShopItemUIHelper.GetRewardForShopItemCell(offer)!;
         Assert.Equal(["Tower Chest", "Starglass", "Sparks"], rows.Select(row => row.subLabelText));
-        Assert.Equal("×1", rows[0].labelText);
+        Assert.Equal("x1", rows[0].labelText);
         Assert.Equal("FirstLightBundle", ShopItemUIHelper.GetChestTemplateKeyForDynamicSale(offer));
     }
 
