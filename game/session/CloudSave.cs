@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.LiveOps;
 
 namespace Moonforge.Session;
@@ -5,6 +6,9 @@ namespace Moonforge.Session;
 /// <summary>What one save writes to the backend and removes there, within the number of keys that a write may touch.</summary>
 internal sealed class CloudSave
 {
+    private const string KEPT_KEY = "user_unsaved_";
+    private const string VERSION = "_version";
+
     private readonly string? m_account = PlayFabManager.instance.playFabId;
     private readonly uint m_dataVersion = PlayFabManager.instance.dataVersion;
 
@@ -25,15 +29,43 @@ internal sealed class CloudSave
             keysToRemove = keysToPrune;
     }
 
+    private CloudSave(Dictionary<string, string> data, uint dataVersion) => (this.data, m_dataVersion) = (data, dataVersion);
+
     public Dictionary<string, string> data { get; } = [];
 
     public List<string>? keysToRemove { get; }
+
+    /// <summary>What <see cref="Keep"/> has left for the account that is logged in; null when that is nothing.</summary>
+    public static CloudSave? ReadKept()
+    {
+        var key = KEPT_KEY + PlayFabManager.instance.playFabId;
+        var data = JsonUtil.DeserializeObject<Dictionary<string, string>>(PlayerPrefsHelper.GetString(key));
+        return data == null ? null : new(data, (uint)PlayerPrefsHelper.GetInt(key + VERSION));
+    }
+
+    /// <summary>Should it outlast the program, the account's new version tells that it is too old.</summary>
+    public static void ForgetKept()
+    {
+        var key = KEPT_KEY + PlayFabManager.instance.playFabId;
+        PlayerPrefsHelper.DeleteKey(key + VERSION);
+        PlayerPrefsHelper.DeleteKey(key);
+    }
+
+    /// <summary>Leaves it on the device for the next start, should the program end before the backend has it.</summary>
+    public void Keep()
+    {
+        if (string.IsNullOrEmpty(m_account))
+            return;
+        PlayerPrefsHelper.SetInt(KEPT_KEY + m_account + VERSION, (int)m_dataVersion);
+        PlayerPrefsHelper.SetString(KEPT_KEY + m_account, JsonUtil.SerializeObject(data), saveImmediately: true);
+    }
 
     /// <summary>The events' states count as written.</summary>
     public void MarkSaved()
     {
         foreach (var (key, text) in data)
             UserEventManager.instance.MarkSaved(key, text);
+        ForgetKept();
     }
 
     /// <summary>

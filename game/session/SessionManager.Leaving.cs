@@ -66,6 +66,8 @@ public sealed partial class SessionManager
 
     private IEnumerator<Wait> SaveBeforeQuit()
     {
+        if (initialized)
+            KeepUntilSaved();
         yield return StartSteps(WaitForSaveComplete());
         if (initialized && GameManager.IsReady())
             PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
@@ -74,5 +76,16 @@ public sealed partial class SessionManager
         // The reminders are those of this last state.
         while (NotificationManager.instance.isScheduling)
             yield return Wait.NextFrame;
+    }
+
+    /// <summary>Without a connection, the end of the program doesn't wait for the last try.</summary>
+    private void KeepUntilSaved()
+    {
+        if (!PlayFabManager.instance.IsEnabled() || UserManager.instance.GetUser(GameMode.Default) is not { } user)
+            return;
+        StampSave();
+        var save = new CloudSave(user);
+        save.Keep();
+        save.MarkFailed();
     }
 }

@@ -41,6 +41,8 @@ public sealed partial class SessionManager
                     yield break;
                 }
             }
+            if (s_unsaved == null && CloudSave.ReadKept() is { } kept)
+                yield return StartSteps(WriteUnsaved(kept));
             s_unsaved?.Outlast(backend);
             user = ReadCloudState(backend.userData);
             InboxManager.instance.LoadAdminInbox();

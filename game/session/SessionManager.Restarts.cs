@@ -72,24 +72,35 @@ public sealed partial class SessionManager
         StopSteps();
     }
 
-    /// <summary>
-    /// Behind an alert: what couldn't be saved gets a last try, since the connection may be back. What somebody else has saved
-    /// meanwhile stays.
-    /// </summary>
+    /// <summary>Behind an alert: what couldn't be saved gets a last try, since the connection may be back.</summary>
     private IEnumerator<Wait> SaveUnsaved()
     {
         var backend = PlayFabManager.instance;
         if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
             s_unsaved = new CloudSave(user);
-        if (s_unsaved is not { } save || !backend.IsClientLoggedIn())
+        if (s_unsaved is not { } save)
             yield break;
         s_unsaved = null;
-        yield return backend.StartSteps(backend.GetUserData());
-        if (backend.getUserDataError != null)
+        save.Keep();
+        if (!backend.IsClientLoggedIn())
             yield break;
+        yield return backend.StartSteps(backend.GetUserData());
+        if (backend.getUserDataError == null)
+            yield return StartSteps(WriteUnsaved(save));
+    }
+
+    /// <summary>What somebody else has saved meanwhile stays.</summary>
+    private static IEnumerator<Wait> WriteUnsaved(CloudSave save)
+    {
+        var backend = PlayFabManager.instance;
         save.Outlast(backend);
         if (save.data.Count > 0)
+        {
             yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
+            if (backend.updateUserDataError != null)
+                yield break;
+        }
+        CloudSave.ForgetKept();
     }
 
     private void PerformRestart(bool forceHardRestart, bool forceDLCUpdate)

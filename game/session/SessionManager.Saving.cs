@@ -155,6 +155,7 @@ public sealed partial class SessionManager
             if (backend.updateUserDataError != null)
             {
                 save.MarkFailed();
+                save.Keep();
                 if (!m_isStopping)
                     yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
                 yield break;

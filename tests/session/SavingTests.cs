@@ -133,6 +133,31 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(expected, User!.resources["Points"]);
     }
 
+    [Theory]
+    [InlineData(true, false, 400)]
+    [InlineData(false, false, 400)]
+    [InlineData(true, true, 500)]
+    public void What_can_t_be_saved_before_the_end_is_there_at_the_next_start(bool isBehindAlert, bool isSavedElsewhere, double expected)
+    {
+        StartGame();
+        User!.resources["Points"] = 400;
+        if (isSavedElsewhere)
+            Services.Backend.UpdateUserData(new Dictionary<string, string> { ["user"] = """{"resources":{"Points":500}}""" }, null);
+        Services.Backend.Failure = _ => PlayFabErrorCode.Unavailable;
+        if (isBehindAlert)
+        {
+            Session.SaveUserImmediately();
+            WaitUntil(() => Dialog != null);
+        }
+        EndProgram();
+        Services.Backend.Failure = null;
+        StartGame();
+        Assert.Equal(expected, User!.resources["Points"]);
+        Assert.Equal(expected, Saved);
+        RestartProgram();
+        Assert.Equal(expected, User!.resources["Points"]);
+    }
+
     [Fact]
     public void What_was_saved_elsewhere_meanwhile_counts_more_than_what_couldn_t_be_saved_here()
     {
