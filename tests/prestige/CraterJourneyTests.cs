@@ -62,7 +62,10 @@ public sealed class CraterJourneyTests : StartedGameTest
         Buy("GlassKiln", 15);
         Claim("Crater01_15");
         Assert.False(Prestige.CanPrestige());
-        Buy("GlassKiln", 12);
+        Buy("GlassKiln", 10);
+        Buy("DustSieve", 60);
+        Buy("PorterLodge", 15);
+        Buy("MoonGate", 10);
         Claim("Crater01_16");
         Assert.True(Prestige.GetReadyForPrestige());
 
