@@ -27,6 +27,14 @@ public sealed class WorkerMarketTests : ShopTest
     }
 
     [Fact]
+    public void Whoever_has_learned_everything_is_not_on_offer()
+    {
+        User.workers["Cy"] = new WorkerModel { level = 3 };
+        OpenMarket(maxItems: 3);
+        Assert.Equal(["Ann", "Bo"], Offers.Select(offer => offer.name));
+    }
+
+    [Fact]
     public void Somebody_new_costs_premium_and_each_further_purchase_more()
     {
         OpenMarket(maxItems: 3);

@@ -141,11 +141,12 @@ public static partial class SmartShopSystemHelper
         return Math.Max(1, Math.Floor(cost));
     }
 
-    /// <summary>Everybody whom the crater needs, one of each rarity in turn.</summary>
+    /// <summary>Everybody whom the crater needs and who can still learn, now or later, one of each rarity in turn.</summary>
     private static IEnumerable<string> DrawWorkers(List<WorkerRarity> rarities)
     {
         var prestige = PrestigeManager.instance;
-        var workers = prestige.GetAutomationWorkersInPrestigeLevel(prestige.GetTotalPrestigeLevel());
+        var workers = prestige.GetAutomationWorkersInPrestigeLevel(prestige.GetTotalPrestigeLevel())
+            ?.FindAll(name => WorkerManager.instance.GetWorkerLevel(name) < WorkerManager.instance.GetMaxLevel());
         var pools = GroupAndSortWorkerNamesByRarity(workers, rarities, SortWorkerNamesForSmartWorkerShopItemConfigs) ?? [];
         while (pools.Count > 0)
         {
