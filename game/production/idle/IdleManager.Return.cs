@@ -13,6 +13,9 @@ namespace Moonforge.Production;
 /// <summary>The player is back: what the town made meanwhile is credited and saved at once.</summary>
 public sealed partial class IdleManager
 {
+    /// <summary>Whoever was away for so many seconds in the first crater is told why nothing came in.</summary>
+    private const int FIRST_SLEEP = 3600;
+
     /// <summary>A present for the time away that still has to be given.</summary>
     public Dictionary<string, double>? offlineAdBonusResources { get; set; }
 
@@ -78,6 +81,8 @@ public sealed partial class IdleManager
         }
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
         {
+            if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
+                DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"));
             SetLastIdleTime(now);
         }
     }
