@@ -99,6 +99,24 @@ public sealed class FilmTests : StartedGameTest
         Assert.Equal(1, Films);
     }
 
+    /// <summary>Meanwhile there is nobody to pay.</summary>
+    [Fact]
+    public void A_film_that_ends_while_the_login_is_renewed_is_paid_after_that()
+    {
+        var sparks = Sparks;
+        OpenLantern();
+        Player.Tap("AcceptButton");
+        Frames(30);
+        Services.Backend.Delay = 2 * FilmPanel.Length;
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        SeeFilm();
+        Assert.False(GameManager.IsReady());
+        Services.Backend.Delay = 0;
+        WaitForRestart();
+        Frames(30);
+        Assert.Equal((sparks + 15, 1, null), (Sparks, Films, Dialog));
+    }
+
     [Fact]
     public void The_film_pass_pays_without_a_film()
     {
