@@ -203,6 +203,13 @@ public sealed class FilmTests : StartedGameTest
         Assert.InRange(loot, 8, 20);
         WaitUntil(() => Dialog is AdHocSoftCurrencyConfirmDialog);
         Frames(30);
+        // A look at the film pass changes nothing.
+        var words = Assert.Single(Player.ReadTexts("MessageText"));
+        Player.Tap("GoVIPButton");
+        Frames(30);
+        Dialog!.Close();
+        Frames(30);
+        Assert.Equal([words], Player.ReadTexts("MessageText"));
         Player.Tap("AcceptButton");
         SeeFilm();
         Assert.Equal(sparks + 4 * loot, Sparks);
