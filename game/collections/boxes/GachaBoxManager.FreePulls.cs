@@ -20,7 +20,7 @@ public sealed partial class GachaBoxManager
     {
         if (GetGachaBoxConfig(name) is not { } box || GetGachaBox(name) is not { } model)
             return int.MaxValue;
-        model.lastFreePullAdViewedTimestamp = TimedShopItemModel.CorrectStart(model.lastFreePullAdViewedTimestamp);
+        model.lastFreePullAdViewedTimestamp = TimeHelper.CorrectStart(model.lastFreePullAdViewedTimestamp);
         return Math.Max(0, box.gachaBoxPullAdsCooldown) - TimeHelper.GetTimeElapsedSinceEvent(model.lastFreePullAdViewedTimestamp);
     }
 
