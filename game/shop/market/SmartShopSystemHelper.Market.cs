@@ -15,7 +15,7 @@ public static partial class SmartShopSystemHelper
     {
         if (GetCounterModel(item) is { } model)
             model.purchaseCount += delta;
-        else if (item?.GetType() == typeof(SmartWorkerCardShopItemConfig))
+        else if (item is SmartWorkerCardShopItemConfig)
             Log.Warning($"Cannot set purchaseCount; counterShopItemModel is not set for {item.GetName()}");
     }
 
@@ -179,5 +179,5 @@ public static partial class SmartShopSystemHelper
     }
 
     private static PurchaseCounterShopItemModel? GetCounterModel(IShopItemConfig? item) =>
-        item?.GetType() == typeof(SmartWorkerCardShopItemConfig) ? GetShopItemModel(item) as PurchaseCounterShopItemModel : null;
+        item is SmartWorkerCardShopItemConfig ? GetShopItemModel(item) as PurchaseCounterShopItemModel : null;
 }
