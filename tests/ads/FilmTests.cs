@@ -99,20 +99,27 @@ public sealed class FilmTests : StartedGameTest
         Assert.Equal(1, Films);
     }
 
-    /// <summary>Meanwhile there is nobody to pay.</summary>
-    [Fact]
-    public void A_film_that_ends_while_the_login_is_renewed_is_paid_after_that()
+    /// <summary>When there is nobody to pay, since the login is being renewed, or the line is dead until the player tries again.</summary>
+    [Theory]
+    [InlineData(PlayFabErrorCode.ExpiredAuthToken)]
+    [InlineData(PlayFabErrorCode.Unavailable)]
+    public void A_film_is_paid_also_when_the_session_ends_meanwhile(PlayFabErrorCode error)
     {
         var sparks = Sparks;
         OpenLantern();
         Player.Tap("AcceptButton");
         Frames(30);
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? error : null;
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !GameManager.IsReady());
+        Services.Backend.Failure = null;
         Services.Backend.Delay = 2 * FilmPanel.Length;
-        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
         SeeFilm();
         Assert.False(GameManager.IsReady());
         Services.Backend.Delay = 0;
-        WaitForRestart();
+        if (error == PlayFabErrorCode.Unavailable)
+            Player.Tap("DialogCanvas/AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
         Frames(30);
         Assert.Equal((sparks + 15, 1, null), (Sparks, Films, Dialog));
     }

@@ -76,8 +76,8 @@ public sealed partial class AdPlatformManager
     {
         for (var frame = 0; frame < FRAMES_UNTIL_REWARD && !m_isRewarded; frame++)
             yield return Wait.EndOfFrame;
-        // During a restart there may be no player to pay.
-        while (GameManager.instance.restarting)
+        // Between two sessions nobody would get the reward.
+        while (!UserManager.instance.HasUser())
             yield return Wait.NextFrame;
         if (m_isRewarded)
             RecordRewardVideo();
