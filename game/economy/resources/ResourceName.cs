@@ -1,6 +1,6 @@
 namespace Moonforge.Economy;
 
-/// <summary>The resources that the code itself speaks of.</summary>
+/// <summary>The resources that the code itself speaks of. Players know them as Lumen, Starglass and Sparks.</summary>
 public static class ResourceName
 {
     public const string POINTS = "Points";
