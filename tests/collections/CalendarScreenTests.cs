@@ -99,6 +99,23 @@ public sealed class CalendarScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void A_day_counts_as_bought_also_when_the_login_is_renewed_before_the_answer()
+    {
+        CloseAll();
+        SleepFor(3);
+        TakeGift();
+        Player.Tap("BuyWithHardCurrency");
+        Frames(60);
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Frames(60);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        TakeGift();
+        Assert.Equal(DayModel.State.Claimed, ExpeditionManager.instance.GetCurrentCourse()!.days[1].state);
+    }
+
+    [Fact]
     public void A_whole_week_opens_the_chest_and_the_next_week()
     {
         TakeGift();
