@@ -11,8 +11,6 @@ namespace Moonforge.Shop;
 /// <summary>Every purchase of an item goes through here.</summary>
 public sealed partial class ShopManager
 {
-    private const string PREMIUM = "Premium";
-
     /// <summary>Gets what was really granted.</summary>
     public delegate void PurchaseSuccessDelegate(IShopItemConfig item, List<IReward>? rewards);
 
@@ -147,7 +145,7 @@ public sealed partial class ShopManager
         RecordSuccessPurchaseStats(item);
         if (transaction != null)
             AnalyticsHelper.TrackEvent(transaction);
-        if (cost is ResourceCost { resourceName: PREMIUM } && RewardHelper.HasReward<WorkerCardReward>(rewards))
+        if (cost is ResourceCost { resourceName: ResourceName.PREMIUM } && RewardHelper.HasReward<WorkerCardReward>(rewards))
             AnalyticsHelper.TrackCPEEvent("ADJUST_PLAYER_PURCHASE_CHARACTER_PACK");
         purchaseCompleteEvent.Raise(item);
         onPurchaseSuccess.RaiseEach(handler => handler(item, rewards));

@@ -28,7 +28,7 @@ public sealed partial class ShopManager
         {
             return true;
         }
-        SetStartActiveDynamicBundleTime(TimedShopItemModel.CorrectStart(GetStartActiveDynamicBundleTime()));
+        SetStartActiveDynamicBundleTime(TimeHelper.CorrectStart(GetStartActiveDynamicBundleTime()));
         return TimeHelper.GetTimeElapsedSinceEvent(GetStartActiveDynamicBundleTime()) >= bundle.duration;
     }
 

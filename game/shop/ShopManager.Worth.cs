@@ -29,8 +29,8 @@ public sealed partial class ShopManager
         if (realMoneyValue <= 0 || premiumPerCent <= 0)
             return null;
         var amount = premiumPerCent * realMoneyValue;
-        if (resourceName != PREMIUM)
-            amount = GetRewardCostConfig(PREMIUM)?.RevertRewardCost(resourceName, amount) ?? 0;
+        if (resourceName != ResourceName.PREMIUM)
+            amount = GetRewardCostConfig(ResourceName.PREMIUM)?.RevertRewardCost(resourceName, amount) ?? 0;
         return new ResourceReward { resourceName = resourceName, amount = Math.Max(minimumAmount, amount) };
     }
 
@@ -72,7 +72,7 @@ public sealed partial class ShopManager
         void GoShopping()
         {
             ViewManager.instance.CloseAllDialogs();
-            DeepLinkHelper.LoadShopScreen(cost.resourceName == PREMIUM ? PREMIUM : "", origin, "visit_shop");
+            DeepLinkHelper.LoadShopScreen(cost.resourceName == ResourceName.PREMIUM ? ShopCategory.PREMIUM : "", origin, "visit_shop");
         }
     }
 }

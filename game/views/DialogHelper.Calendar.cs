@@ -8,8 +8,6 @@ public static partial class DialogHelper
     public static ExpeditionDialog? DisplayExpeditionDialog(bool hideCurrentDialog = false)
     {
         var dialog = ViewManager.instance.StackDialog<ExpeditionDialog>(hideCurrentDialog);
-        if (dialog != null)
-            ExpeditionManager.instance.UpdateModel();
         dialog?.Populate();
         return dialog;
     }

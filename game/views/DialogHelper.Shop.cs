@@ -95,9 +95,10 @@ public static partial class DialogHelper
     /// <summary>What the hours have brought that the player has just bought. There may be more of them for less.</summary>
     public static void DisplayTimeWarpCompleteDialog(IShopItemConfig shopItem, List<IReward>? rewards)
     {
-        var gains = rewards?.OfType<ResourceReward>().ToDictionary(reward => reward.resourceName!, reward => reward.amount);
-        if (shopItem is TimeWarpShopItemConfig timeWarp)
-            ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(timeWarp.period, gains, timeWarp);
+        if (shopItem is not TimeWarpShopItemConfig timeWarp)
+            return;
+        var gains = RewardHelper.GetResourceRewardAmounts(rewards);
+        ViewManager.instance.StackDialog<TimeWarpCompleteNarratorDialog>()?.Populate(timeWarp.period, gains, timeWarp);
     }
 
     /// <summary>The subscriptions of some groups, or of all. It goes as soon as none of them is left to buy.</summary>

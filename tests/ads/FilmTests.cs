@@ -99,6 +99,31 @@ public sealed class FilmTests : StartedGameTest
         Assert.Equal(1, Films);
     }
 
+    /// <summary>When there is nobody to pay, since the login is being renewed, or the line is dead until the player tries again.</summary>
+    [Theory]
+    [InlineData(PlayFabErrorCode.ExpiredAuthToken)]
+    [InlineData(PlayFabErrorCode.Unavailable)]
+    public void A_film_is_paid_also_when_the_session_ends_meanwhile(PlayFabErrorCode error)
+    {
+        var sparks = Sparks;
+        OpenLantern();
+        Player.Tap("AcceptButton");
+        Frames(30);
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? error : null;
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !GameManager.IsReady());
+        Services.Backend.Failure = null;
+        Services.Backend.Delay = 2 * FilmPanel.Length;
+        SeeFilm();
+        Assert.False(GameManager.IsReady());
+        Services.Backend.Delay = 0;
+        if (error == PlayFabErrorCode.Unavailable)
+            Player.Tap("DialogCanvas/AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        Frames(30);
+        Assert.Equal((sparks + 15, 1, null), (Sparks, Films, Dialog));
+    }
+
     [Fact]
     public void The_film_pass_pays_without_a_film()
     {
@@ -185,6 +210,13 @@ public sealed class FilmTests : StartedGameTest
         Assert.InRange(loot, 8, 20);
         WaitUntil(() => Dialog is AdHocSoftCurrencyConfirmDialog);
         Frames(30);
+        // A look at the film pass changes nothing.
+        var words = Assert.Single(Player.ReadTexts("MessageText"));
+        Player.Tap("GoVIPButton");
+        Frames(30);
+        Dialog!.Close();
+        Frames(30);
+        Assert.Equal([words], Player.ReadTexts("MessageText"));
         Player.Tap("AcceptButton");
         SeeFilm();
         Assert.Equal(sparks + 4 * loot, Sparks);

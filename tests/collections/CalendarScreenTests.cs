@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.Production;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -76,6 +77,42 @@ public sealed class CalendarScreenTests : StartedGameTest
         Assert.IsType<RewardsConfirmDialog>(Dialog);
         CloseAll();
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The calendar stays open meanwhile, and what is taken then has to be written into the state that came.</summary>
+    [Fact]
+    public void A_login_that_is_renewed_gives_no_chest_twice()
+    {
+        TakeGift();
+        ExpeditionManager.instance.GetCurrentCourse()!.days.ForEach(day => day.state = DayModel.State.Claimed);
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Frames(60);
+        Player.Tap("MilestoneRewardButton");
+        TakeGift();
+        CloseAll();
+        Player.Tap("ExpeditionButton");
+        Frames(150);
+        Player.Tap("MilestoneRewardButton");
+        Frames(60);
+        Assert.IsType<ExpeditionDialog>(Dialog);
+    }
+
+    [Fact]
+    public void A_day_counts_as_bought_also_when_the_login_is_renewed_before_the_answer()
+    {
+        CloseAll();
+        SleepFor(3);
+        TakeGift();
+        Player.Tap("BuyWithHardCurrency");
+        Frames(60);
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Frames(60);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        TakeGift();
+        Assert.Equal(DayModel.State.Claimed, ExpeditionManager.instance.GetCurrentCourse()!.days[1].state);
     }
 
     [Fact]

@@ -97,6 +97,17 @@ public sealed class SubscriptionTests : StartedGameTest
         Assert.Equal(TimeUtil.epoch.AddSeconds(model.startTime + 10 * Day), model.expireDate);
     }
 
+    [Fact]
+    public void An_evening_with_a_wrong_date_costs_no_more_than_that_evening()
+    {
+        var milk = Subscriptions.GetSubscriptionConfig("MilkRound")!;
+        Subscriptions.StartSubscription(milk);
+        Subscriptions.GetSubscription(milk)!.startTime += 365 * Day;
+        Assert.Equal(0, Subscriptions.GetCurrentCollectionPeriod(milk));
+        Pass(milk.collectionPeriod);
+        Assert.True(Subscriptions.CanCollectPeriodicReward(milk, Subscriptions.GetCurrentCollectionPeriod(milk)));
+    }
+
     public override void Dispose()
     {
         SubscriptionManager.subscriptionModifiedEvent -= Note;

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Prestige;
+using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 
@@ -59,6 +60,21 @@ public sealed class ShopItemViewTests : StartedGameTest
         Assert.Equal(["Tower Chest", "Starglass", "Sparks"], rows.Select(row => row.subLabelText));
         Assert.Equal("x1", rows[0].labelText);
         Assert.Equal("FirstLightBundle", ShopItemUIHelper.GetChestTemplateKeyForDynamicSale(offer));
+    }
+
+    [Fact]
+    public void A_price_waits_until_the_login_is_renewed()
+    {
+        User!.resources["Premium"] = 40;
+        Dealer.PurchaseShopItem(Dealer.GetShopItemConfig("VaultKey"), showPopup: true);
+        Frames(30);
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        Player.Tap("AcceptButton");
+        WaitForRestart();
+        Frames(30);
+        Assert.IsType<PurchaseStartConfirmDialog>(Dialog);
+        Player.Tap("AcceptButton");
+        Assert.Equal((0, 1), (User!.resources["Premium"], User.resources["LootBoxToken"]));
     }
 
     [Fact]

@@ -34,13 +34,22 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
     private List<IReward> m_rewards = [];
     private AdHocVideoOfferConfig? m_videoOfferConfig;
 
+    /// <summary>What the first resource has brought.</summary>
+    private string m_resource = "";
+    private double m_amount;
+
+    private double multipliedAmount => m_amount * m_videoOfferConfig!.bonusMultiplier;
+
     public void Populate(List<IReward> rewards, AdHocVideoOfferConfig film, string? dooberName)
     {
         m_rewards = rewards;
         m_videoOfferConfig = film;
+        if (RewardHelper.GetResourceRewardAmounts(rewards) is { } amounts)
+            (m_resource, m_amount) = amounts.First();
         Populate(new Options
         {
             titleText = LocalizationManager.instance.GetText(TEXT + "Title"),
+            messageText = GetMessage("MessageOffer"),
             cancelButtonVisible = true,
             cancelButtonText = LocalizationManager.instance.GetText("Accept"),
         });
@@ -48,7 +57,7 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
         var prefabs = PrefabManager.instance;
         var doober = SceneObjectUtil.AddChild(dooberContainer, prefabs.GetPrefab(prefabs.GetPrefabNameForCurrentGameMode(dooberName ?? "")));
         SetInteractable(doober, false);
-        ShowAmounts("MessageOffer");
+        ShowAmounts();
     }
 
     public override void OnAcceptButtonClick() => Watch(m_videoOfferConfig, null, OnRewarded, () => Close());
@@ -70,8 +79,8 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
         DismissOffer();
         if (isClosed)
             return;
-        var (before, after) = ShowAmounts("MessageConfirm");
-        Tween.Value(Object, 0, 1, COUNT_TIME, share => rewardText?.Text = Abbreviate(before + (after - before) * share)).InRealTime();
+        messageText?.Text = GetMessage("MessageConfirm");
+        Tween.Value(Object, 0, 1, COUNT_TIME, share => rewardText?.Text = Abbreviate(m_amount + (multipliedAmount - m_amount) * share)).InRealTime();
         SetActive(acceptButton, false);
         SetActive(goVIPButton, false, suppressDebugLog: true);
         rewardPreviewDisplay?.SetActive(false);
@@ -79,26 +88,22 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
         multiplierDisplay?.SetActive(true);
     }
 
-    /// <summary>Says what the first resource has brought, and what it becomes.</summary>
-    private (double Before, double After) ShowAmounts(string messageKey)
+    private void ShowAmounts()
     {
-        var (resource, before) = RewardHelper.GetResourceRewardAmounts(m_rewards)?.FirstOrDefault() ?? default;
-        var after = before * m_videoOfferConfig!.bonusMultiplier;
-        messageText?.Text = LocalizationManager.instance.GetText(TEXT + messageKey, new Dictionary<string, string>
-        {
-            ["bonusAmount"] = m_videoOfferConfig.bonusMultiplier.ToString(),
-            ["resource"] = resource ?? "",
-            ["resourceName"] = LocalizationManager.instance.GetResourceName(resource ?? ""),
-        });
-        SetActive(messageText, true);
         foreach (var icon in rewardResourceIcons ?? [])
-            icon.Sprite = SpriteManager.instance.GetResourceIcon(resource ?? "");
-        initialRewardText?.Text = Abbreviate(before);
-        rewardText?.Text = Abbreviate(before);
-        multipliedRewardText?.Text = Abbreviate(after);
-        multiplierText?.Text = m_videoOfferConfig.bonusMultiplier + "x";
-        return (before, after);
+            icon.Sprite = SpriteManager.instance.GetResourceIcon(m_resource);
+        initialRewardText?.Text = Abbreviate(m_amount);
+        rewardText?.Text = Abbreviate(m_amount);
+        multipliedRewardText?.Text = Abbreviate(multipliedAmount);
+        multiplierText?.Text = m_videoOfferConfig!.bonusMultiplier + "x";
     }
+
+    private string GetMessage(string key) => LocalizationManager.instance.GetText(TEXT + key, new Dictionary<string, string>
+    {
+        ["bonusAmount"] = m_videoOfferConfig!.bonusMultiplier.ToString(),
+        ["resource"] = m_resource,
+        ["resourceName"] = LocalizationManager.instance.GetResourceName(m_resource),
+    });
 
     private static string Abbreviate(double amount) => StringUtil.Abbreviate(amount, 3, true);
 

@@ -1,10 +1,12 @@
 using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
 using Moonforge.Rules;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Ads;
@@ -14,7 +16,6 @@ public sealed class StackableAdsDialog : BaseFilmDialog
 {
     public const string AD_VIDEO_NAME = "StackableAdVideoReward";
     private const float UPDATE_INTERVAL = 1;
-    private const string WORKERS = "Workers";
 
     private static readonly AdHocVideoOfferConfig s_film = new()
     {
@@ -47,7 +48,7 @@ public sealed class StackableAdsDialog : BaseFilmDialog
         options.acceptButtonVisible = options.cancelButtonVisible = !showContinueButton;
         Populate(options);
         SetActive(continueButton, showContinueButton);
-        var workers = LocalizationManager.instance.GetResourceName(WORKERS);
+        var workers = LocalizationManager.instance.GetResourceName(ResourceName.WORKERS);
         upsell?.SetActive(DeepLinkHelper.CanLinkToShop());
         upsellText?.Text = LocalizationManager.instance.GetText(
             "ConfirmMessage_StackableAdUpsellWithReplacements", new Dictionary<string, string> { ["resource"] = workers });
@@ -75,7 +76,7 @@ public sealed class StackableAdsDialog : BaseFilmDialog
     /// <summary>The shop has something for who doesn't want to wait.</summary>
     public void OnStoreButtonClick()
     {
-        DeepLinkHelper.LoadShopScreen(WORKERS, GetType().Name, "visit_shop");
+        DeepLinkHelper.LoadShopScreen(ShopCategory.WORKERS, GetType().Name, "visit_shop");
         OnCloseButtonClick();
     }
 

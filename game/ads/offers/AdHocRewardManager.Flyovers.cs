@@ -11,8 +11,8 @@ namespace Moonforge.Ads;
 public sealed partial class AdHocRewardManager
 {
     private const string FLYOVER_OFFER_NAME = "AdHocSoftCurrencyFlyover";
-    private const string PIGEON = "AdHoc_Pigeon";
-    private const string EAGLE = "AdHoc_Eagle";
+    private const string PARCEL_MOTH = "AdHoc_Pigeon";
+    private const string FILM_MOTH = "AdHoc_Eagle";
     private const float FADE_DELAY = 1;
     private const float FADE_TIME = 1;
     private const double TIME_UNTIL_GONE = 10;
@@ -45,7 +45,7 @@ public sealed partial class AdHocRewardManager
             return;
         var offer = GetOffer(FLYOVER_OFFER_NAME)!;
         StartOfferTimeReward(FLYOVER_OFFER_NAME);
-        ViewManager.instance.AddFlyoverDoobers(GetOpenFilm(offer) == null ? PIGEON : EAGLE, 1, offer);
+        ViewManager.instance.AddFlyoverDoobers(GetOpenFilm(offer) == null ? PARCEL_MOTH : FILM_MOTH, 1, offer);
         DismissAdHocReward(FLYOVER_OFFER_NAME);
     }
 
@@ -77,7 +77,7 @@ public sealed partial class AdHocRewardManager
         var reward = LootManager.instance.RollForReward(offer.lootTableName!, apply: false);
         reward?.Apply(1, displayMessage: false, doober.Object, 0);
         var rewards = RewardHelper.GetAppliedRewards(reward) ?? [];
-        if (doober.dooberName != PIGEON && rewards.Count > 0 && GetOpenFilm(offer) is { } film)
+        if (doober.dooberName != PARCEL_MOTH && rewards.Count > 0 && GetOpenFilm(offer) is { } film)
             StartSteps(OfferFilm(rewards, film, doober));
         else
             ShowLoot(rewards, doober);

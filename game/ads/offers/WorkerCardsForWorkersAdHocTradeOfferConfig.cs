@@ -15,7 +15,7 @@ public class WorkerCardsForWorkersAdHocTradeOfferConfig : AdHocTradeOfferConfig
         ? new WorkerCardCost { workerName = workerName, amount = workerCardCount }
         : null;
 
-    public override IReward GetReward() => new ResourceReward { resourceName = "Workers", amount = workersAmount };
+    public override IReward GetReward() => new ResourceReward { resourceName = ResourceName.WORKERS, amount = workersAmount };
 
     public override string LocalizeCostName() => LocalizationManager.instance.GetResourceName("WorkerCard");
 

@@ -13,8 +13,6 @@ namespace Moonforge.Collections;
 /// </summary>
 public partial class GachaBoxConfig
 {
-    private const string PREMIUM = "Premium";
-
     /// <summary>The name in analytics.</summary>
     public string? analyticName;
 
@@ -65,9 +63,6 @@ public partial class GachaBoxConfig
     [TemplateName]
     public string? prefab;
 
-    private int m_totalPulls = int.MinValue;
-    private List<int>? m_pullAmounts;
-
     /// <summary>Whose player state counts what is left.</summary>
     internal GameMode gameMode { get; private set; }
 
@@ -115,29 +110,24 @@ public partial class GachaBoxConfig
     /// <summary>The amount at a place of the round of amounts; 0 is as many as the player can pay.</summary>
     public int GetPullAmount(ref int index)
     {
-        m_pullAmounts ??= [.. (pullCosts ?? []).Where(entry => entry != null).Select(entry => entry.amount), .. allowMaxAmountPull ? [0] : Array.Empty<int>()];
-        if (m_pullAmounts.Count == 0)
+        List<int> amounts = [.. (pullCosts ?? []).Where(entry => entry != null).Select(entry => entry.amount), .. allowMaxAmountPull ? [0] : Array.Empty<int>()];
+        if (amounts.Count == 0)
         {
             Log.Warning($"Cannot get pull amount; m_pullAmount has not been set for index {index}");
             return 0;
         }
-        if (index >= m_pullAmounts.Count)
+        if (index >= amounts.Count)
             index = 0;
         else if (index < 0)
-            index = m_pullAmounts.Count - 1;
-        return m_pullAmounts[index];
+            index = amounts.Count - 1;
+        return amounts[index];
     }
 
     /// <summary>How many things are in the full box.</summary>
-    public int GetTotalBoxPulls()
-    {
-        if (m_totalPulls == int.MinValue)
-            m_totalPulls = (boxItems ?? []).Sum(item => item?.count ?? 0);
-        return m_totalPulls;
-    }
+    public int GetTotalBoxPulls() => (boxItems ?? []).Sum(item => item?.count ?? 0);
 
     public bool NeedPullConfirmation() =>
-        pullCosts is { Count: > 0 } && GetSinglePullResourceCost(1) is ResourceCost { resourceName: PREMIUM };
+        pullCosts is { Count: > 0 } && GetSinglePullResourceCost(1) is ResourceCost { resourceName: ResourceName.PREMIUM };
 
     public Sprite? GetCostIcon() => (pullCosts?.FirstOrDefault()?.singleCost as ResourceCost)?.GetIcon();
 

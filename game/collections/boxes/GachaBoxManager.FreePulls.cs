@@ -2,8 +2,6 @@ using Halvix;
 using Moonforge.Ads;
 using Moonforge.Core;
 using Moonforge.Platform;
-using Moonforge.Purchases;
-using Moonforge.Shop;
 
 namespace Moonforge.Collections;
 
@@ -20,7 +18,7 @@ public sealed partial class GachaBoxManager
     {
         if (GetGachaBoxConfig(name) is not { } box || GetGachaBox(name) is not { } model)
             return int.MaxValue;
-        model.lastFreePullAdViewedTimestamp = TimedShopItemModel.CorrectStart(model.lastFreePullAdViewedTimestamp);
+        model.lastFreePullAdViewedTimestamp = TimeHelper.CorrectStart(model.lastFreePullAdViewedTimestamp);
         return Math.Max(0, box.gachaBoxPullAdsCooldown) - TimeHelper.GetTimeElapsedSinceEvent(model.lastFreePullAdViewedTimestamp);
     }
 
@@ -39,23 +37,21 @@ public sealed partial class GachaBoxManager
             Log.Warning($"{GetType().Name}: Unable to trigger free pull ad flow, gacha box config is null.", this);
             return false;
         }
-        if (SubscriptionManager.instance.IsSubscriptionInGroupActive(SubscriptionGroupName.SKIP_ADS))
+        if (FilmPass.isActive)
         {
             RewardVideoManager.instance.GrantVideoRewards(AD_VIDEO_NAME);
             ProcessFreePullAdBonus(box);
             return true;
         }
-        var pulled = false;
         var transaction = new EconomyAnalyticsEvent { type = "AdReward", context = "FreeGachaPull" };
         RewardVideoManager.instance.TryDisplayRewardVideo(AD_VIDEO_NAME, OnVideoOver, "Gacha_free_pull_ad");
-        return pulled;
+        return false;
 
         void OnVideoOver(string videoName, bool succeeded)
         {
             if (!succeeded)
                 return;
             ProcessFreePullAdBonus(box);
-            pulled = true;
             AnalyticsHelper.TrackEvent(transaction);
         }
     }

@@ -1,5 +1,5 @@
+using Halvix;
 using Moonforge.Core;
-using Moonforge.Shop;
 
 namespace Moonforge.Collections;
 
@@ -58,7 +58,7 @@ public class CourseModel : BaseModel
     {
         if (startDate == 0)
             return;
-        startDate = TimedShopItemModel.CorrectStart(startDate);
+        startDate = TimeHelper.CorrectStart(startDate);
         var score = GetScore();
         var today = ExpeditionManager.instance.GetDaysSince(startDate);
         if (today < 0)

@@ -34,10 +34,15 @@ public sealed partial class ExpeditionManager
     {
         if (GetCurrentCourse() is not { } course || !course.CanBeBought(dayModel))
             return;
+        var place = course.days.IndexOf(dayModel);
         ShopManager.instance.PurchaseShopItem(day.buyShopItem, (_, _) => OnDayBought(), showPopup: true);
 
         void OnDayBought()
         {
+            // A new session may have brought the player's state anew while the question was open.
+            UpdateModel();
+            course = GetCurrentCourse()!;
+            dayModel = course.days[place];
             dayModel.state = DayModel.State.Claimable;
             if (ClaimDayReward(day, dayModel) is not { } rewards)
                 return;

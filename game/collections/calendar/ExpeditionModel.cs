@@ -1,6 +1,6 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Values;
-using Moonforge.Shop;
 using Moonforge.Tutorials;
 
 namespace Moonforge.Collections;
@@ -37,7 +37,7 @@ public class ExpeditionModel : BaseModel
         MatchCourses(configuration.courses!);
         if (isNew)
             enabled = configuration.enabled;
-        lastLogin = TimedShopItemModel.CorrectStart(lastLogin);
+        lastLogin = TimeHelper.CorrectStart(lastLogin);
         // An event has tutorials of its own, which say nothing about the introduction.
         var isTown = GameManager.instance.gameMode == GameMode.Default;
         if (isNew || (isTown && lastLogin == 0 && !TutorialManager.instance.IsFTUEFinished()))

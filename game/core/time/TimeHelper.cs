@@ -34,6 +34,13 @@ public static class TimeHelper
 
     public static int GetTimeRemainingUntilEvent(int serverTimestamp) => serverTimestamp - TimeManager.instance.GetServerTime();
 
+    /// <summary>
+    /// When something began. A start more than a day ahead was saved while the clock was wrong; it counts as now, or whatever
+    /// hangs on it would wait for as long as that.
+    /// </summary>
+    public static int CorrectStart(int serverTimestamp) =>
+        GetTimeRemainingUntilEvent(serverTimestamp) > TimeUtil.SECONDS_PER_DAY ? TimeManager.instance.GetServerTime() : serverTimestamp;
+
     /// <summary>Milliseconds on the device's clock since the game was started.</summary>
     public static long GetTimeSinceGameStart() => Clock.UtcNow.Ticks / TimeSpan.TicksPerMillisecond - TimeManager.instance.startTime;
 

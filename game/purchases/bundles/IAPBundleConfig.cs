@@ -89,7 +89,5 @@ public class IAPBundleConfig : IPurchasableItemConfig
         ? GetValidStartEndPrerequisite()?.GetEndTimestamp() ?? 0
         : PrerequisiteHelper.GetFirstPrerequisite<EndPrerequisite>(prereqs, valid: true)?.GetTimestamp() ?? 0;
 
-    List<IPrerequisite>? IPurchasableItemConfig.GetPrerequisites() => GetPrerequisites();
-
     private static string GetFullId(string? id) => $"{SystemInfoHelper.bundleIdentifier}.{id}";
 }

@@ -17,10 +17,13 @@ public sealed partial class SubscriptionManager
             : config.collectionPeriod < 1 ? "collection period is not set."
             : model == null ? "subcription model is null."
             : null;
-        if (missing == null)
-            return TimeHelper.GetTimeElapsedSinceEvent(model!.startTime) / config!.collectionPeriod;
-        Log.Warning($"Cannot get current collection period; {missing}", this);
-        return -1;
+        if (missing != null)
+        {
+            Log.Warning($"Cannot get current collection period; {missing}", this);
+            return -1;
+        }
+        model!.startTime = TimeHelper.CorrectStart(model.startTime);
+        return TimeHelper.GetTimeElapsedSinceEvent(model.startTime) / config!.collectionPeriod;
     }
 
     /// <summary>When the reward of a period was collected; 0 is not yet.</summary>

@@ -51,6 +51,9 @@ public sealed partial class UserManager : ResettableManager<UserManager>
         return m_user;
     }
 
+    /// <summary>Between two sessions there is nobody.</summary>
+    public bool HasUser() => m_user != null;
+
     public void SetUser(UserModel? user) => m_user = user;
 
     /// <summary>The document of a game mode; none asks for that of the mode that is played.</summary>

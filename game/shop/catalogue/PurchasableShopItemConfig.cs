@@ -33,7 +33,7 @@ public abstract class PurchasableShopItemConfig : BaseShopItemConfig
             return economyEventTypeOverride;
         if (GetCost() is not ResourceCost cost || cost.GetAmount() <= 0)
             return "FreeShopItem";
-        return cost.resourceName == "Premium" ? "PurchaseHC" : "PurchaseSC";
+        return cost.resourceName == ResourceName.PREMIUM ? "PurchaseHC" : "PurchaseSC";
     }
 
     public virtual float GetCostTierModifier(int tier) =>

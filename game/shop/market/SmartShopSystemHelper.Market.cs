@@ -9,16 +9,13 @@ namespace Moonforge.Shop;
 /// <summary>Whose cards are for sale.</summary>
 public static partial class SmartShopSystemHelper
 {
-    private const string PREMIUM = "Premium";
-    private const string WORKERS = "Workers";
-
     public static int GetSmartShopItemPurchaseCount(IShopItemConfig? item) => GetCounterModel(item)?.purchaseCount ?? 0;
 
     public static void ModifySmartShopItemPurchaseCount(IShopItemConfig? item, int delta)
     {
         if (GetCounterModel(item) is { } model)
             model.purchaseCount += delta;
-        else if (item?.GetType() == typeof(SmartWorkerCardShopItemConfig))
+        else if (item is SmartWorkerCardShopItemConfig)
             Log.Warning($"Cannot set purchaseCount; counterShopItemModel is not set for {item.GetName()}");
     }
 
@@ -117,7 +114,7 @@ public static partial class SmartShopSystemHelper
             return null;
         var nextLevel = manager.GetWorkerLevel(worker.name) + 1;
         var cards = Math.Max(0, manager.GetCardCost(nextLevel) - manager.GetWorkerCards(worker.name));
-        var resources = Math.Max(0, manager.GetResourceCost(worker.rarity, nextLevel) - ResourceManager.instance.GetResourceAmount(WORKERS));
+        var resources = Math.Max(0, manager.GetResourceCost(worker.rarity, nextLevel) - ResourceManager.instance.GetResourceAmount(ResourceName.WORKERS));
         return new WorkerUpgradeBundleShopItemConfig
         {
             name = worker.name,
@@ -125,7 +122,7 @@ public static partial class SmartShopSystemHelper
             localizationReplacements = new() { ["workerName"] = "WorkerName_" + worker.name },
             workerCardsAmount = cards,
             workersAmount = resources,
-            resourceCostName = PREMIUM,
+            resourceCostName = ResourceName.PREMIUM,
             resourceCostAmount = GetPremiumCost(worker.rarity, cards, resources),
         };
     }
@@ -133,11 +130,11 @@ public static partial class SmartShopSystemHelper
     /// <summary>A few "Workers" are worth less than the smallest price, but they aren't free.</summary>
     private static double GetPremiumCost(WorkerRarity rarity, int cards, double resources)
     {
-        if (ShopManager.instance.GetRewardCostConfig(PREMIUM) is not { } costs || (cards < 1 && resources <= 0))
+        if (ShopManager.instance.GetRewardCostConfig(ResourceName.PREMIUM) is not { } costs || (cards < 1 && resources <= 0))
             return 0;
         var cost = cards > 0 ? costs.ConvertRewardCost(rarity, cards) : 0;
         if (resources > 0)
-            cost += costs.ConvertRewardCost(WORKERS, resources);
+            cost += costs.ConvertRewardCost(ResourceName.WORKERS, resources);
         return Math.Max(1, Math.Floor(cost));
     }
 
@@ -182,5 +179,5 @@ public static partial class SmartShopSystemHelper
     }
 
     private static PurchaseCounterShopItemModel? GetCounterModel(IShopItemConfig? item) =>
-        item?.GetType() == typeof(SmartWorkerCardShopItemConfig) ? GetShopItemModel(item) as PurchaseCounterShopItemModel : null;
+        item is SmartWorkerCardShopItemConfig ? GetShopItemModel(item) as PurchaseCounterShopItemModel : null;
 }

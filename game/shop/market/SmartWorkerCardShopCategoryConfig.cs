@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Economy;
 using Moonforge.Workers;
 
 namespace Moonforge.Shop;
@@ -6,8 +7,6 @@ namespace Moonforge.Shop;
 /// <summary>The market for cards of those workers whom the player needs. Only rarities that its lists name are on offer.</summary>
 public class SmartWorkerCardShopCategoryConfig : SmartShopCategoryConfig
 {
-    private const string WORKERS = "Workers";
-
     public int maxItems;
 
     /// <summary>How many cards a purchase brings.</summary>
@@ -54,7 +53,7 @@ public class SmartWorkerCardShopCategoryConfig : SmartShopCategoryConfig
         offer.category = name;
         offer.rewardAmount = ConvertUtil.ToInt32(FindValueInSettings(rarityToRewardAmount, worker.rarity, rewardAmountFallback));
         offer.maxPurchases = ConvertUtil.ToInt32(FindValueInSettings(rarityToMaxPurchases, worker.rarity, maxPurchaseCountFallback));
-        offer.resourceCostName = WORKERS;
+        offer.resourceCostName = ResourceName.WORKERS;
         offer.resourceCostAmount = FindValueInSettings(rarityToResourceCost, worker.rarity, resourceCostAmountFallback);
         offer.costTierModifiers = [(float)FindValueInSettings(rarityToCostModifier, worker.rarity, costModifierFallback)];
         offer.canRebuy = canRebuy;

@@ -8,8 +8,6 @@ namespace Moonforge.Shop;
 /// <summary>Cards of the worker whose name it bears. They get dearer with each purchase, until there are no more.</summary>
 public class SmartWorkerCardShopItemConfig : PurchasableShopItemConfig
 {
-    private const string PREMIUM = "Premium";
-
     public int rewardAmount;
 
     public int maxPurchases;
@@ -66,7 +64,7 @@ public class SmartWorkerCardShopItemConfig : PurchasableShopItemConfig
         if (WorkerManager.instance.GetWorkerLevel(name) > 0)
             return new ResourceCost { resourceName = resourceCostName, amount = resourceCostAmount };
         var rarity = WorkerManager.instance.GetWorkerRarity(name);
-        var price = ShopManager.instance.GetRewardCostConfig(PREMIUM)?.ConvertRewardCost(rarity, rewardAmount);
-        return new ResourceCost { resourceName = PREMIUM, amount = price ?? resourceCostAmount };
+        var price = ShopManager.instance.GetRewardCostConfig(ResourceName.PREMIUM)?.ConvertRewardCost(rarity, rewardAmount);
+        return new ResourceCost { resourceName = ResourceName.PREMIUM, amount = price ?? resourceCostAmount };
     }
 }

@@ -21,7 +21,7 @@ public class WorkerUpgradeBundleShopItemConfig : PurchasableShopItemConfig
             return m_rewards;
         m_rewards = [];
         if (workersAmount > 0)
-            m_rewards.Add(new ResourceReward { resourceName = "Workers", amount = workersAmount });
+            m_rewards.Add(new ResourceReward { resourceName = ResourceName.WORKERS, amount = workersAmount });
         if (workerCardsAmount > 0)
             m_rewards.Add(new WorkerCardReward { workerName = name, count = workerCardsAmount });
         return m_rewards;
@@ -42,8 +42,8 @@ public class WorkerUpgradeBundleShopItemConfig : PurchasableShopItemConfig
             ["workerCardsAmount"] = workerCardsAmount.ToString(CultureInfo.InvariantCulture),
             ["workerCardsResourceName"] = texts.GetResourceName("WorkerCard"),
             ["workersAmount"] = StringUtil.Abbreviate(workersAmount),
-            ["workersResourceName"] = texts.GetResourceName("Workers"),
-            ["costResourceName"] = texts.GetResourceName("Premium"),
+            ["workersResourceName"] = texts.GetResourceName(ResourceName.WORKERS),
+            ["costResourceName"] = texts.GetResourceName(ResourceName.PREMIUM),
         };
     }
 

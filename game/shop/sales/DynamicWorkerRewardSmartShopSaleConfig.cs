@@ -7,8 +7,6 @@ namespace Moonforge.Shop;
 /// <summary>Sells what the workers of the present crater still need to run their workshops by themselves.</summary>
 public class DynamicWorkerRewardSmartShopSaleConfig : DynamicPriceSmartShopSaleConfig
 {
-    private const string WORKERS = "Workers";
-
     /// <summary>For so many workers, those first who need the least.</summary>
     public int maxWorkers;
 
@@ -46,7 +44,7 @@ public class DynamicWorkerRewardSmartShopSaleConfig : DynamicPriceSmartShopSaleC
             resources += workers.GetCumulativeResourceCost(rarity, required) - workers.GetCumulativeResourceCost(rarity, level);
         }
         if (addWorkersResources && resources > 0)
-            rewards.Add(new ResourceReward { resourceName = WORKERS, amount = resources });
+            rewards.Add(new ResourceReward { resourceName = ResourceName.WORKERS, amount = resources });
         return rewards;
     }
 

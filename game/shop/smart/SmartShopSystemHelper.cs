@@ -56,7 +56,7 @@ public static partial class SmartShopSystemHelper
             // Whatever is bought in the second in which it came has gone all the same.
             model.cooldownTimestamp = Math.Max(timestamp, model.activeStartTimestamp + 1);
         }
-        else if (item?.GetType() == typeof(PackRewardsShopItemConfig))
+        else if (item is PackRewardsShopItemConfig)
         {
             var chest = new TimedShopItemModel { name = item.GetName(), cooldownTimestamp = timestamp };
             RecordSmartShopItem(item.GetCategory(), chest, createIfEmpty: true);
@@ -82,10 +82,9 @@ public static partial class SmartShopSystemHelper
     }
 
     /// <summary>Whether the player can buy the item once more.</summary>
-    public static bool CanBeRepurchased(IShopItemConfig? item) =>
-        item?.GetType() == typeof(SmartWorkerCardShopItemConfig)
-            ? ((SmartWorkerCardShopItemConfig)item).CanBeRepurchased()
-            : item is PurchasableShopItemConfig { canRebuy: true } purchasable && purchasable.GetCost() != null;
+    public static bool CanBeRepurchased(IShopItemConfig? item) => item is SmartWorkerCardShopItemConfig offer
+        ? offer.CanBeRepurchased()
+        : item is PurchasableShopItemConfig { canRebuy: true } purchasable && purchasable.GetCost() != null;
 
     /// <summary>What a category offers now; null when that is nothing.</summary>
     public static List<IShopItemConfig>? BuildSmartShopItemConfigs(SmartShopCategoryConfig? category) => category switch

@@ -1,5 +1,4 @@
 using Halvix;
-using Moonforge.Core;
 
 namespace Moonforge.Shop;
 
@@ -10,16 +9,9 @@ public class TimedShopItemModel : SmartShopItemModel
 
     public int cooldownTimestamp;
 
-    /// <summary>
-    /// A start more than a day ahead was saved while the clock was wrong. It counts as now, or the offer would be away for
-    /// as long as that.
-    /// </summary>
-    public static int CorrectStart(int timestamp) =>
-        TimeHelper.GetTimeRemainingUntilEvent(timestamp) > TimeUtil.SECONDS_PER_DAY ? TimeManager.instance.GetServerTime() : timestamp;
-
     public void CorrectStarts()
     {
-        activeStartTimestamp = CorrectStart(activeStartTimestamp);
-        cooldownTimestamp = CorrectStart(cooldownTimestamp);
+        activeStartTimestamp = TimeHelper.CorrectStart(activeStartTimestamp);
+        cooldownTimestamp = TimeHelper.CorrectStart(cooldownTimestamp);
     }
 }

@@ -42,7 +42,7 @@ public static partial class ShopItemUIHelper
             return null;
         var isChest = item is PackRewardsShopItemConfig || item.GetCategory() == ShopCategory.DYNAMIC_SALE;
         var key = (isChest ? CLOSED_CHEST : "ShopItem_") + GetTemplateKey(item);
-        return GetPrefab(IsWorkerOffer(item) ? "WorkerCell" : GetPrefabName(key) ?? key);
+        return GetPrefab(item is SmartWorkerCardShopItemConfig ? "WorkerCell" : GetPrefabName(key) ?? key);
     }
 
     /// <summary>The chest that the item's rewards come out of; null is none of its own.</summary>

@@ -28,8 +28,7 @@ public static partial class ShopItemUIHelper
     public static bool IsInteractable(IShopItemConfig? item) => item switch
     {
         null => false,
-        SmartWorkerCardShopItemConfig offer when IsWorkerOffer(offer) =>
-            SmartShopSystemHelper.GetSmartShopItemPurchaseCount(offer) < offer.maxPurchases,
+        SmartWorkerCardShopItemConfig offer => SmartShopSystemHelper.GetSmartShopItemPurchaseCount(offer) < offer.maxPurchases,
         ITimePeriodShopItemConfig timedItem =>
             SmartShopSystemHelper.GetRemainingActiveTimer(timedItem) > 0 || SmartShopSystemHelper.HasCoolddownTimeExpired(timedItem),
         _ => true,
@@ -56,7 +55,7 @@ public static partial class ShopItemUIHelper
     public static ICost? GetCost(IShopItemConfig? item) => (item as PurchasableShopItemConfig)?.GetCost();
 
     /// <summary>A worker's card bears its title itself.</summary>
-    public static string? GetTitle(IShopItemConfig? item) => IsWorkerOffer(item) ? null : item?.LocalizeTitle();
+    public static string? GetTitle(IShopItemConfig? item) => item is SmartWorkerCardShopItemConfig ? null : item?.LocalizeTitle();
 
     /// <summary>The description, or when the item comes back.</summary>
     public static string? GetDescription(IShopItemConfig? item)
@@ -87,11 +86,9 @@ public static partial class ShopItemUIHelper
     public static string? GetSaleText(IShopItemConfig? item) => item?.GetSaleLocalizedText() ?? DescribeOffer(GetSale(item));
 
     /// <summary>How well somebody whose cards are on offer is trained.</summary>
-    public static string? GetIconInfoText(IShopItemConfig? item) => IsWorkerOffer(item) && !string.IsNullOrEmpty(item!.GetName())
+    public static string? GetIconInfoText(IShopItemConfig? item) => item is SmartWorkerCardShopItemConfig && !string.IsNullOrEmpty(item.GetName())
         ? StringUtil.FormatInt(WorkerManager.instance.GetWorkerLevel(item.GetName()))
         : null;
-
-    private static bool IsWorkerOffer(IShopItemConfig? item) => item?.GetType() == typeof(SmartWorkerCardShopItemConfig);
 
     /// <summary>The item's category, if it is one of sales.</summary>
     private static DynamicShopCategoryConfig? GetSales(IShopItemConfig? item) =>

@@ -29,6 +29,8 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
 
     public void Populate()
     {
+        m_model?.modelUpdatedEvent -= OnModelUpdated;
+        calendar.UpdateModel();
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();
@@ -53,6 +55,13 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         base.OnOpened();
         calendar.GetExpeditionModel()?.lastLogin = TimeManager.instance.GetServerTime();
+    }
+
+    /// <summary>A new session in the middle of it has brought the player's state anew.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_model != null && !isClosing && GameManager.IsReady() && m_model != calendar.GetExpeditionModel())
+            Populate();
     }
 
     /// <summary>Whoever was faster than the gift gets it now.</summary>

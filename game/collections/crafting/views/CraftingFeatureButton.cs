@@ -1,6 +1,6 @@
+using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Hud;
-using Moonforge.Purchases;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
@@ -13,12 +13,11 @@ public sealed class CraftingFeatureButton : BaseFeatureButton
     /// <summary>Whoever has paid for it gets free draws without films.</summary>
     public override void OnFeatureButtonClick()
     {
-        var skipsFilms = SubscriptionManager.instance.IsSubscriptionInGroupActive(SubscriptionGroupName.SKIP_ADS);
         ViewManager.instance.StackDialog<EventCraftingDialog>()?.Populate(new EventCraftingDialog.Options
         {
             origin = nameof(CraftingFeatureButton),
-            adPullButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", skipsFilms ? "SkipAd" : "WatchAd"),
-            adPullButtonText = LocalizationManager.instance.GetText(skipsFilms ? "ConfirmMessage_SkipAd_GachaBoxPull" : "Free"),
+            adPullButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", FilmPass.isActive ? "SkipAd" : "WatchAd"),
+            adPullButtonText = LocalizationManager.instance.GetText(FilmPass.isActive ? "ConfirmMessage_SkipAd_GachaBoxPull" : "Free"),
         });
     }
 }

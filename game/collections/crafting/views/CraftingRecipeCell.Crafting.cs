@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Tutorials;
@@ -8,8 +9,6 @@ namespace Moonforge.Collections;
 /// <summary>A tap on the button, and what is asked before.</summary>
 public sealed partial class CraftingRecipeCell
 {
-    private const string PREMIUM = "Premium";
-
     /// <summary>Two strokes of the hammer, and the new value rings.</summary>
     private const float HAMMER_TIME = 0.36f;
 
@@ -18,7 +17,7 @@ public sealed partial class CraftingRecipeCell
         if (data == null || m_state != CraftingRecipeState.Craftable)
             return;
         var costs = data.GetCosts(m_craftAmount);
-        if (CostHelper.GetResourceCost(costs, PREMIUM) != null)
+        if (CostHelper.GetResourceCost(costs, ResourceName.PREMIUM) != null)
             Ask(data, texts.GetText("ConfirmMessage_CraftWithPremium"), CommonNarrator.DORVAN_NEUTRAL);
         else if (crafting.craftAmount == CraftingManager.CRAFT_MAX)
             Ask(data, texts.GetText("ConfirmMessage_CraftMax", Describe(data, costs)), crafting.GetConfirmMaxCraftNarratorOptions());
@@ -42,7 +41,7 @@ public sealed partial class CraftingRecipeCell
     private Dictionary<string, string> Describe(CraftingRecipeConfig recipe, List<ICost>? costs) => new()
     {
         ["recipe"] = recipe.LocalizeName(),
-        ["amount"] = Halvix.StringUtil.FormatInt(m_craftAmount),
+        ["amount"] = StringUtil.FormatInt(m_craftAmount),
         ["costs"] = costs is { Count: > 0 } ? string.Join(", ", costs.Select(cost => cost.Localize(1))) : texts.GetText("Free"),
         ["rewards"] = string.Join(", ", (recipe.GetRewards(0) ?? []).Select(reward => reward.Localize(m_craftAmount))),
     };

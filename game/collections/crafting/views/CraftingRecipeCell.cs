@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
@@ -127,7 +128,7 @@ public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
             ? texts.GetText("Investment_Max")
             : texts.GetPrefixedText("CraftRecipe_", recipe.recipeType.ToString(), new Dictionary<string, string>
             {
-                ["amount"] = price?.LocalizeAmount() ?? Halvix.StringUtil.FormatInt(m_craftAmount),
+                ["amount"] = price?.LocalizeAmount() ?? StringUtil.FormatInt(m_craftAmount),
             }));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -26,8 +27,8 @@ public abstract class BasePurchaseDialog : ConfirmDialog
 
     public IShopItemConfig? shopItemConfig { get; private set; }
 
-    /// <summary>A tap now was meant for what was here before.</summary>
-    protected bool isTooEarly => secondsInView < HASTE;
+    /// <summary>A tap now was meant for what was here before, or finds no purse while the game restarts.</summary>
+    protected bool isTooEarly => secondsInView < HASTE || !GameManager.IsReady();
 
     /// <summary>The player buys it, so the next one may be cheaper.</summary>
     protected bool isAccepted { get; set; }

@@ -32,7 +32,7 @@ public sealed class ResourceConsumptionConfirmationDialog : ConfirmDialog
         });
         if (options.resourceCost != null)
             SceneObjectUtil.AddChildComponent(costPanel, costCellPrefab)?.Populate(options.resourceCost);
-        var earned = options.resourcesEarned?.GetValueOrDefault("Points") ?? 0;
+        var earned = options.resourcesEarned?.GetValueOrDefault(ResourceName.POINTS) ?? 0;
         earnedAmountText?.Text = StringUtil.Abbreviate(earned, 3, true);
         bonusAmountText?.Text = StringUtil.Abbreviate(earned * options.multiplier, 3, true);
     }

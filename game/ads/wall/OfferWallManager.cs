@@ -146,7 +146,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         [
             new InboxReward
             {
-                reward = new ResourceReward { resourceName = "Premium", amount = credits },
+                reward = new ResourceReward { resourceName = ResourceName.PREMIUM, amount = credits },
                 customNameKey = "InboxItemName_Favour",
                 prefab = PrefabManager.instance.GetPrefixedPrefabNameForCurrentGameMode("Chest_", "Common"),
                 tags = [InboxTag.OFFERWALL_CREDIT_REWARD],

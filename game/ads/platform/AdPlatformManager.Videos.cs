@@ -76,6 +76,9 @@ public sealed partial class AdPlatformManager
     {
         for (var frame = 0; frame < FRAMES_UNTIL_REWARD && !m_isRewarded; frame++)
             yield return Wait.EndOfFrame;
+        // Between two sessions nobody would get the reward.
+        while (!UserManager.instance.HasUser())
+            yield return Wait.NextFrame;
         if (m_isRewarded)
             RecordRewardVideo();
         EndRewardVideo("RewardVideoViewComplete:" + m_isRewarded, m_isRewarded);
