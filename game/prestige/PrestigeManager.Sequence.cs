@@ -159,6 +159,19 @@ public sealed partial class PrestigeManager
         }
     }
 
+    /// <summary>
+    /// Runs steps once the player has nothing else to look at. Whoever has gone to a market instead loses nothing there: the
+    /// steps are due again at home.
+    /// </summary>
+    private IEnumerator<Wait> WaitForPlayer(IEnumerator<Wait> steps)
+    {
+        var gameMode = GameManager.instance.gameMode;
+        while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
+            yield return Wait.Seconds(1);
+        if (GameManager.instance.gameMode == gameMode)
+            yield return StartSteps(steps);
+    }
+
     private IEnumerator<Wait> SaveAndRestart()
     {
         ViewManager.instance.CloseAllDialogs();

@@ -20,12 +20,10 @@ public sealed partial class PrestigeManager
     }
 
     /// <summary>The level goes on, so it begins anew as one that can be left.</summary>
-    public void DeactivateSoftWall() => BeginReset(DeactivateSoftWallInternal());
+    public void DeactivateSoftWall() => BeginReset(WaitForPlayer(DeactivateSoftWallInternal()));
 
     private IEnumerator<Wait> DeactivateSoftWallInternal()
     {
-        while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
-            yield return Wait.Seconds(1);
         ViewManager.instance.GetGameboardPanel()?.HideHUD();
         var leaderboard = ProgressionLeaderboardManager.instance;
         if (leaderboard.config?.hasTierRewards == true)
