@@ -76,7 +76,8 @@ public sealed partial class WorkerManager
         hasUnseenWorkerUnlocksOrUpgrades = false;
         var screenName = UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG);
         UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, "");
-        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance.activeScreen?.GetType().Name != screenName)
+        // Whoever has gone elsewhere meanwhile, such as shopping, stays there.
+        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance is { activeScreen: null, loadingScreen: false })
             ViewManager.instance.LoadScreenByName(screenName);
     }
 

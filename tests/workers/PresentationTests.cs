@@ -1,6 +1,7 @@
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -40,6 +41,19 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Null(Dialog);
         Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
         Assert.IsType<WorkerScreen>(ViewManager.instance.activeScreen);
+    }
+
+    [Fact]
+    public void Whoever_goes_shopping_for_somebody_stays_in_the_shop()
+    {
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(30);
+        Player.Tap("WorkerInfoDialog/ShopButton");
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.IsType<ShopScreen>(ViewManager.instance.activeScreen);
     }
 
     [Fact]
