@@ -131,16 +131,26 @@ public partial class GameboardTopPanel
         yield return StartSteps(WaitForView());
         var (lit, count) = (prestige.GetQuestsCompleted(), prestige.GetActivePrestigeLevelQuestCompletionTarget());
         if (lampSpark.Exists() && prestigeMilestoneMarksPanel?.GetCell(lit - 1) is { } lamp)
-        {
-            lampSpark.SetActive(true);
-            lampSpark.Position = place;
-            Tween.MoveAnchored(lampSpark, UIUtil.GetPositionRelative(lamp.Object, lampSpark), SPARK_TIME).Ease(Easing.InOutCubic);
-            yield return Wait.Seconds(SPARK_TIME);
-            lampSpark.SetActive(false);
-        }
+            yield return StartSteps(FlyToLamp(lampSpark, place, lamp.Object));
         AudioManager.instance.PlayEffect(lit >= count ? "Lamps_Lit" : $"Lamp_{1 + (lit - 1) * (LAMP_NOTES - 1) / Math.Max(count - 2, 1)}");
         m_lighting = null;
         RefreshPrestigeUI();
+    }
+
+    private static IEnumerator<Wait> FlyToLamp(SceneObject spark, Vector2 place, SceneObject lamp)
+    {
+        spark.SetActive(true);
+        spark.Position = place;
+        Tween.MoveAnchored(spark, UIUtil.GetPositionRelative(lamp, spark), SPARK_TIME).Ease(Easing.InOutCubic);
+        try
+        {
+            yield return Wait.Seconds(SPARK_TIME);
+        }
+        finally
+        {
+            // Also when the panel is hidden meanwhile, or it would hang there afterwards.
+            spark.SetActive(false);
+        }
     }
 
     /// <summary>A claim is told in several ways; they are answered together.</summary>
