@@ -54,7 +54,10 @@ public sealed partial class IdleManager
             return false;
         }
         foreach (var (resource, amount) in resources)
-            ResourceManager.instance.ModifyResourceAmount(resource, Math.Floor(amount * (multiplier - 1)));
+        {
+            if (Math.Floor(amount * (multiplier - 1)) is > 0 and var more)
+                ResourceManager.instance.ModifyResourceAmount(resource, more);
+        }
         AudioManager.instance.PlayEffect("Doober_Resource_Premium");
         if (transaction != null)
             AnalyticsHelper.TrackEvent(transaction);
