@@ -5,7 +5,6 @@ using Moonforge.Engine.Text;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Session;
-using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -127,20 +126,9 @@ public sealed partial class DebugDialog : BaseDialog
         var prestige = PrestigeManager.instance;
         for (var missing = prestige.GetActivePrestigeLevelQuestCompletionTarget() - prestige.GetQuestsCompleted(); missing > 0; missing--)
         {
-            if (prestige.GetCurrentlyDisplayedQuests()?.FirstOrDefault() is not { } quest)
-            {
-                Log.Warning("Cannot find dummy quest to complete.", this);
-                continue;
-            }
-            if (TrophyManager.instance.GetTrophyConfig(quest) is not { } trophyConfig
-                || TrophyManager.instance.GetTrophy(quest, TrophyType.QUEST, createIfEmpty: true) is not { } trophy)
-            {
-                continue;
-            }
-            trophy.achievedTier = trophyConfig.GetMaxTier();
-            trophy.claimedTier = trophy.achievedTier - 1;
             prestige.SkipNextQuestRewardsDisplay();
-            TrophyManager.instance.TryClaimTrophy(trophyConfig, trophy.achievedTier);
+            if (!prestige.ClaimNextQuest())
+                Log.Warning("Cannot find dummy quest to complete.", this);
         }
     }
 
