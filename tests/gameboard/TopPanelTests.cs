@@ -5,7 +5,6 @@ using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Board;
@@ -102,10 +101,7 @@ public sealed class TopPanelTests : StartedGameTest
 
     private static void FinishJob()
     {
-        var (prestige, trophies) = (PrestigeManager.instance, TrophyManager.instance);
-        var quest = trophies.GetTrophyConfig(prestige.GetCurrentlyDisplayedQuests()![0])!;
-        trophies.SetAchievedTier(quest.GetName(), TrophyType.QUEST, 1);
-        prestige.SkipNextQuestRewardsDisplay();
-        trophies.TryClaimTrophy(quest, 1);
+        PrestigeManager.instance.SkipNextQuestRewardsDisplay();
+        PrestigeManager.instance.ClaimNextQuest();
     }
 }

@@ -11,7 +11,10 @@ using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
-/// <summary>What it takes until a building runs by itself: who has to have learned how much, and the price.</summary>
+/// <summary>
+/// What it takes until a building runs by itself: who has to have learned how much, and the price. No way of the game leads
+/// here: a building's own dialog says the same, beside its people.
+/// </summary>
 public sealed class AutomationDialog : BaseDialog
 {
     private const string TEXTS = $"{nameof(AutomationDialog)}_";
