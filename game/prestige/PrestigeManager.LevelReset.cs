@@ -40,7 +40,7 @@ public sealed partial class PrestigeManager
     public bool ClaimNextQuest()
     {
         var trophies = TrophyManager.instance;
-        if (GetCurrentlyDisplayedQuests()?.FirstOrDefault() is not { } name
+        if (GetCurrentlyDisplayedQuests().FirstOrDefault() is not { } name
             || trophies.GetTrophyConfig(name) is not { } quest
             || trophies.GetTrophy(name, TrophyType.QUEST, createIfEmpty: true) is not { } model)
         {

@@ -11,7 +11,7 @@ using Moonforge.Workers;
 
 namespace Moonforge.Board;
 
-/// <summary>Somebody to be seen at a building, with the level that they have reached. Who isn't there yet stands in the dark.</summary>
+/// <summary>Somebody to be seen at a building, with the level that they have reached.</summary>
 public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 {
     private const string SPARKS = "Workers";
@@ -29,7 +29,7 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
     public Vector2 dialogOffset;
     public Vector2 dialogScale = Vector2.One;
 
-    /// <summary>Shown in full light, whoever it is.</summary>
+    /// <summary>In full light, whoever it is; else only those whom the player has are. All places show people so.</summary>
     public bool showLockedWorker;
 
     private readonly List<Pose> m_originalPoses = [];

@@ -43,8 +43,8 @@ public partial class GameboardTopPanel
     /// <summary>Shows the jobs at hand. New ones are made anew, the others only say how far they are.</summary>
     public void RefreshQuests(bool forceRepopulateTrophyCells)
     {
-        if (questTrophyCellLayout.Exists() && prestige.GetCurrentlyDisplayedQuests() is { } names)
-            ShowQuests(names, forceRepopulateTrophyCells);
+        if (questTrophyCellLayout.Exists())
+            ShowQuests(questTrophyCellLayout, forceRepopulateTrophyCells);
         RefreshPrestigeUI();
     }
 
@@ -70,20 +70,21 @@ public partial class GameboardTopPanel
         return prefabs.GetPrefab(prefabs.GetPrefabNameForCurrentGameMode(key, suppressDebugLog: true), suppressDebugLog: true);
     }
 
-    private void ShowQuests(List<string> names, bool forceRepopulateTrophyCells)
+    private void ShowQuests(TrophyCellLayout cellLayout, bool forceRepopulateTrophyCells)
     {
         var trophies = TrophyManager.instance;
-        var quests = names.Select(name => trophies.GetTrophyConfig(name)).OfType<ITrophyConfig>().Take(trophies.GetQuestCellLimit()).ToList();
-        var shown = questTrophyCellLayout!.GetCellIds();
+        var quests = prestige.GetCurrentlyDisplayedQuests().Select(trophies.GetTrophyConfig).OfType<ITrophyConfig>()
+            .Take(trophies.GetQuestCellLimit()).ToList();
+        var shown = cellLayout.GetCellIds();
         var appearing = quests.FindAll(quest => !shown.Contains(quest.GetName()));
         foreach (var quest in appearing)
             AnalyticsHelper.TrackQuestEvent("TaskAppears", quest as BaseQuestTrophyConfig);
         if (forceRepopulateTrophyCells || appearing.Count > 0)
-            questTrophyCellLayout.PopulateCells(quests, sort: true);
+            cellLayout.PopulateCells(quests, sort: true);
         else
-            questTrophyCellLayout.RefreshCells();
+            cellLayout.RefreshCells();
         foreach (var quest in appearing)
-            StartArrival(questTrophyCellLayout.GetCell(quest.GetName()));
+            StartArrival(cellLayout.GetCell(quest.GetName()));
         questCompleteTag?.SetActive(quests.Count == 0 && isReadyForPrestige);
         questCompleteText?.Text = LocalizationManager.instance.GetText("QuestPanel_AllQuestsComplete");
     }
