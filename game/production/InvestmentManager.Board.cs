@@ -79,7 +79,6 @@ public sealed partial class InvestmentManager
             return;
         }
         investment.templateConfig = LoadInvestmentTemplateConfig(templateName);
-        enabledInvestmentNames.Add(investmentName);
         enabledInvestmentConfigs!.Add(investment);
     }
 
