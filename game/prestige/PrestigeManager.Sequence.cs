@@ -8,6 +8,7 @@ using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Shop;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -195,7 +196,7 @@ public sealed partial class PrestigeManager
     {
         messageText = LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
         {
-            ["resource"] = LocalizationManager.instance.GetResourceName("LeaderboardToken"),
+            ["resource"] = LocalizationManager.instance.GetResourceName(ProgressionLeaderboardManager.LEADERBOARD_TOKEN),
         }),
         narratorOptions = new NarratorPanel.Options { narratorName = "Prospector" },
         acceptButtonVisible = false,

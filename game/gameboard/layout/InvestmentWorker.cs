@@ -14,8 +14,6 @@ namespace Moonforge.Board;
 /// <summary>Somebody to be seen at a building, with the level that they have reached.</summary>
 public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 {
-    private const string SPARKS = "Workers";
-
     public SceneObject? levelContainer;
     public Label? levelLabel;
     public SceneObject? workerIconContainer;
@@ -116,7 +114,7 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == SPARKS)
+        if (resourceName == ResourceName.WORKERS)
             Refresh();
     }
 

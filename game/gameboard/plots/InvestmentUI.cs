@@ -136,7 +136,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         var name = investmentConfig.name;
         if (investments.GetInvestmentLevel(name) >= investments.GetMaxInvestmentLevel(name))
             return PurchaseState.MaxedOut;
-        if (ResourceManager.instance.GetResourceAmount("Points") < cost)
+        if (ResourceManager.instance.GetResourceAmount(ResourceName.POINTS) < cost)
             return PurchaseState.NotEnoughResources;
         return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
     }

@@ -19,10 +19,10 @@ public sealed partial class DebugDialog : BaseDialog
 {
     private static readonly (string button, string resource, int amount)[] BUTTONNAMES_RESOURCE =
     [
-        ("DebugAddResource_Premium", "Premium", 1000),
-        ("DebugAddResource_Points", "Points", 1000),
-        ("DebugAddResource_PointsIntMax", "Points", int.MaxValue),
-        ("DebugAddResource_Workers", "Workers", 1000),
+        ("DebugAddResource_Premium", ResourceName.PREMIUM, 1000),
+        ("DebugAddResource_Points", ResourceName.POINTS, 1000),
+        ("DebugAddResource_PointsIntMax", ResourceName.POINTS, int.MaxValue),
+        ("DebugAddResource_Workers", ResourceName.WORKERS, 1000),
         ("DebugAddResource_CraftingToken", "CraftingToken", 5000),
         ("DebugAddResource_CraftingToken_Big", "CraftingToken", int.MaxValue),
         ("DebugAddResource_CityCoin", "CityCoin", 10000),
@@ -74,7 +74,7 @@ public sealed partial class DebugDialog : BaseDialog
         PickWorker(0);
         playfabIDText?.Text = PlayFabManager.instance.playFabId ?? "";
         buildInfoText?.Text = "v" + BuildManifest.GetInfoText();
-        if (IdleManager.instance.CalculateProductionPerSecond()?.TryGetValue("Points", out var production) == true)
+        if (IdleManager.instance.CalculateProductionPerSecond()?.TryGetValue(ResourceName.POINTS, out var production) == true)
             productionPerSecondText?.Text = "Production per second: " + production.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class DebugDialog : BaseDialog
             var investmentName = WorkerManager.instance.GetAssignedInvestmentName(workerName);
             if (investmentName == null || PrestigeManager.instance.GetActiveInvestmentAutomationConfig(investmentName) is not { } automation)
                 continue;
-            ResourceManager.instance.ModifyResourceAmount("Points", automation.unlockCost);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.POINTS, automation.unlockCost);
             InvestmentManager.instance.UnlockAutomation(investmentName);
             m_requireSoftRestart = true;
         }

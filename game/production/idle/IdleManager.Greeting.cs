@@ -43,7 +43,7 @@ public sealed partial class IdleManager
         var transaction = cost is ResourceCost price
             ? new EconomyAnalyticsEvent
             {
-                type = price.resourceName == "Premium" ? "PurchaseHC" : "PurchaseSC",
+                type = price.resourceName == ResourceName.PREMIUM ? "PurchaseHC" : "PurchaseSC",
                 context = "WelcomeBackUpsell",
                 summary = timePeriod.ToString(),
             }
