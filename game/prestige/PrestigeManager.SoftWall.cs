@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Session;
 using Moonforge.Trophies;
