@@ -57,6 +57,29 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
+    public void Whoever_has_to_go_shopping_first_is_told_of_new_people_later()
+    {
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        ResourceManager.instance.SetResourceAmount("Premium", 0);
+        Workers.ModifyWorkerCards("Corvin", 3);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        foreach (var button in new[] { "LevelUpButton", "RewardBundlePurchaseConfirmDialog/AcceptButton", "NotEnoughResourceDialog/AcceptButton" })
+        {
+            Frames(60);
+            Player.Tap(button);
+        }
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.IsType<ShopScreen>(ViewManager.instance.activeScreen);
+
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        CloseDialog();
+        Assert.Equal("Corvin", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+    }
+
+    [Fact]
     public void The_towns_people_wait_for_who_is_at_a_market()
     {
         Workers.ModifyWorkerCards("Maren", 1);
