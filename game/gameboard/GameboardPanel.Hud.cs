@@ -36,13 +36,6 @@ public sealed partial class GameboardPanel
 
     public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
 
-    protected override void OnCreated()
-    {
-        ViewManager.screenLoadedEvent += OnScreenLoaded;
-        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
-        ViewManager.onhideLoadingPanel += OnLoadingPanelHidden;
-    }
-
     /// <summary>The crater is in view.</summary>
     private void OnLoadingPanelHidden() => topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
 

@@ -1,3 +1,6 @@
+using Moonforge.Economy;
+using Moonforge.Shop;
+
 namespace Moonforge.Board;
 
 public sealed partial class GameboardPanel
@@ -16,10 +19,10 @@ public sealed partial class GameboardPanel
     /// <summary>What the panels around the board show.</summary>
     public sealed class Options
     {
-        public string secondaryResourceName = "Workers";
+        public string secondaryResourceName = ResourceName.WORKERS;
 
         /// <summary>Where more of it is sold; none hides its counter.</summary>
-        public string secondaryResourceShopCategory = "Workers";
+        public string secondaryResourceShopCategory = ShopCategory.WORKERS;
 
         /// <summary>All jobs done may be seen.</summary>
         public bool allowPrestigeButton;

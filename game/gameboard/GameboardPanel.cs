@@ -76,6 +76,13 @@ public sealed partial class GameboardPanel : BaseBehaviour
             .Ease(Easing.OutSine).OnDone(EndScroll);
     }
 
+    protected override void OnCreated()
+    {
+        ViewManager.screenLoadedEvent += OnScreenLoaded;
+        ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
+        ViewManager.onhideLoadingPanel += OnLoadingPanelHidden;
+    }
+
     protected override void OnDestroyed()
     {
         EndScroll();

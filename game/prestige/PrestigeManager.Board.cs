@@ -13,9 +13,7 @@ public sealed partial class PrestigeManager
     public string? GetActiveConfigBoardName()
     {
         var cycleBoard = GetCurrentCycleConfig()?.boardPrefabName;
-        if (!string.IsNullOrEmpty(cycleBoard))
-            return cycleBoard;
-        return string.IsNullOrEmpty(activeLevelConfig?.boardPrefabName) ? cycleBoard : activeLevelConfig.boardPrefabName;
+        return string.IsNullOrEmpty(cycleBoard) ? activeLevelConfig?.boardPrefabName : cycleBoard;
     }
 
     /// <summary>On a level with cycles the barrier goes with the board, whatever its name.</summary>

@@ -66,7 +66,7 @@ public sealed partial class PrestigeManager
             StartNextCycle();
     }
 
-    public void StartNextCycle() => BeginReset(NextCycleInternal());
+    public void StartNextCycle() => BeginReset(WaitForPlayer(NextCycleInternal()));
 
     protected override void OnUpdate()
     {
@@ -83,8 +83,6 @@ public sealed partial class PrestigeManager
     {
         if (IdleManager.instance.initialized)
             IdleManager.instance.Pause();
-        while (ViewManager.instance.activeDialog != null)
-            yield return Wait.Seconds(1);
         yield return StartSteps(Announce($"Cycle_{activeLevelConfig!.GetNextCycle(GetPrestigeCycle())}"));
         DialogHelper.DisplayLoadingDialog();
         yield return Wait.Seconds(1);

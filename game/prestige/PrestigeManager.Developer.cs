@@ -28,7 +28,7 @@ public sealed partial class PrestigeManager
         if (!unlockAutomation)
             return;
         if (automation != null)
-            ResourceManager.instance.ModifyResourceAmount("Points", automation.unlockCost);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.POINTS, automation.unlockCost);
         else
             Log.Warning("Failed to modify resource wallet Points; automationConfig is not set", this);
         InvestmentManager.instance.UnlockAutomation(name);

@@ -3,6 +3,7 @@ namespace Moonforge.Prestige;
 /// <summary>What the levels have on their boards, and what automation asks for there.</summary>
 public sealed partial class PrestigeManager
 {
+    /// <summary>Whether it stands on the present board, bought or not.</summary>
     public bool IsInvestmentActive(string? investmentName)
     {
         if (activeLevelConfig != null)

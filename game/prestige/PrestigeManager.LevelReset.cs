@@ -36,6 +36,22 @@ public sealed partial class PrestigeManager
 
     public void ResetLevel() => StartSteps(ResetLevelCR());
 
+    /// <summary>Takes the first open quest as done, and claims it. False when none is open.</summary>
+    public bool ClaimNextQuest()
+    {
+        var trophies = TrophyManager.instance;
+        if (GetCurrentlyDisplayedQuests().FirstOrDefault() is not { } name
+            || trophies.GetTrophyConfig(name) is not { } quest
+            || trophies.GetTrophy(name, TrophyType.QUEST, createIfEmpty: true) is not { } model)
+        {
+            return false;
+        }
+        model.achievedTier = quest.GetMaxTier();
+        model.claimedTier = model.achievedTier - 1;
+        trophies.TryClaimTrophy(quest, model.achievedTier);
+        return true;
+    }
+
     private IEnumerator<Wait> ResetLevelCR()
     {
         yield return Wait.NextFrame;
@@ -63,17 +79,8 @@ public sealed partial class PrestigeManager
     /// <summary>Claims a quest for the player, who looks at its rewards before the next one.</summary>
     private IEnumerator<Wait> CompleteNextQuest()
     {
-        var trophies = TrophyManager.instance;
-        if (GetCurrentlyDisplayedQuests()?.FirstOrDefault() is not { } name)
-        {
+        if (!ClaimNextQuest())
             Log.Warning("Cannot find quest to complete.", this);
-            yield break;
-        }
-        if (trophies.GetTrophyConfig(name) is not { } quest || trophies.GetTrophy(name, TrophyType.QUEST, createIfEmpty: true) is not { } model)
-            yield break;
-        model.achievedTier = trophies.GetMaxTier(name);
-        model.claimedTier = model.achievedTier - 1;
-        trophies.TryClaimTrophy(quest, model.achievedTier, showRewards: true);
         while (ViewManager.instance.IsActiveDialog<RewardsConfirmDialog>())
             yield return Wait.NextFrame;
     }

@@ -37,8 +37,8 @@ public sealed partial class PrestigeManager
 
     public int GetQuestsAchieved() => TrophyManager.instance.GetAchievedTrophyCount(TrophyType.QUEST);
 
-    /// <summary>The quests that are open; null when there is none.</summary>
-    public List<string>? GetCurrentlyDisplayedQuests() => TrophyManager.instance.GetInProgressTrophies(TrophyType.QUEST);
+    /// <summary>The quests that are open.</summary>
+    public List<string> GetCurrentlyDisplayedQuests() => TrophyManager.instance.GetInProgressTrophies(TrophyType.QUEST);
 
     public void UpdatePrestigeMilestoneProgress(int delta) => GetPrestigeModel()?.UpdateQuestsCompleted(delta);
 

@@ -8,6 +8,7 @@ using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Shop;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -159,6 +160,19 @@ public sealed partial class PrestigeManager
         }
     }
 
+    /// <summary>
+    /// Runs steps once the player has nothing else to look at. Whoever has gone to a market instead loses nothing there: the
+    /// steps are due again at home.
+    /// </summary>
+    private IEnumerator<Wait> WaitForPlayer(IEnumerator<Wait> steps)
+    {
+        var gameMode = GameManager.instance.gameMode;
+        while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
+            yield return Wait.Seconds(1);
+        if (GameManager.instance.gameMode == gameMode)
+            yield return StartSteps(steps);
+    }
+
     private IEnumerator<Wait> SaveAndRestart()
     {
         ViewManager.instance.CloseAllDialogs();
@@ -182,7 +196,7 @@ public sealed partial class PrestigeManager
     {
         messageText = LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
         {
-            ["resource"] = LocalizationManager.instance.GetResourceName("LeaderboardToken"),
+            ["resource"] = LocalizationManager.instance.GetResourceName(ProgressionLeaderboardManager.LEADERBOARD_TOKEN),
         }),
         narratorOptions = new NarratorPanel.Options { narratorName = "Prospector" },
         acceptButtonVisible = false,

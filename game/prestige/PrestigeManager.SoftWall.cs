@@ -1,4 +1,3 @@
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Session;
 using Moonforge.Trophies;
@@ -20,12 +19,10 @@ public sealed partial class PrestigeManager
     }
 
     /// <summary>The level goes on, so it begins anew as one that can be left.</summary>
-    public void DeactivateSoftWall() => BeginReset(DeactivateSoftWallInternal());
+    public void DeactivateSoftWall() => BeginReset(WaitForPlayer(DeactivateSoftWallInternal()));
 
     private IEnumerator<Wait> DeactivateSoftWallInternal()
     {
-        while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
-            yield return Wait.Seconds(1);
         ViewManager.instance.GetGameboardPanel()?.HideHUD();
         var leaderboard = ProgressionLeaderboardManager.instance;
         if (leaderboard.config?.hasTierRewards == true)

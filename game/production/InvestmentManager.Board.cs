@@ -52,13 +52,12 @@ public sealed partial class InvestmentManager
         }
         OrderBoard(prestige.activeInvestments);
         enabledInvestmentConfigs = [];
-        var generatorCount = 0;
         foreach (var entry in prestige.activeInvestments)
-            EnableInvestment(entry?.name, ref generatorCount);
+            EnableInvestment(entry?.name);
     }
 
     /// <summary>A generator gets the numbers of its place, so the same one is worth more further down the road.</summary>
-    private void EnableInvestment(string? investmentName, ref int generatorCount)
+    private void EnableInvestment(string? investmentName)
     {
         if (string.IsNullOrEmpty(investmentName))
         {
@@ -72,7 +71,7 @@ public sealed partial class InvestmentManager
             Log.Error($"Failed to get active investment; cannot find investment mapped to name : {investmentName}", this);
             return;
         }
-        var index = investment.type == InvestmentType.Generator ? generatorCount++ : 0;
+        var index = investment.type == InvestmentType.Generator ? m_boardOrder[investment.type].IndexOf(investment) : 0;
         var templateName = config?.GetInvestmentTypeConfig(investment.type)?.GetTemplateFileName(index);
         if (string.IsNullOrEmpty(templateName))
         {
@@ -80,7 +79,6 @@ public sealed partial class InvestmentManager
             return;
         }
         investment.templateConfig = LoadInvestmentTemplateConfig(templateName);
-        enabledInvestmentNames.Add(investmentName);
         enabledInvestmentConfigs!.Add(investment);
     }
 

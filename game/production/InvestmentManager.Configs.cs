@@ -14,11 +14,10 @@ public sealed partial class InvestmentManager
 
     public Dictionary<string, InvestmentTemplateConfig> templateConfigsByName { get; } = [];
 
-    /// <summary>In the order of the board.</summary>
-    public List<string> enabledInvestmentNames { get; } = [];
-
     /// <summary>What the present level offers, in the order of the board; null until it is known.</summary>
     public List<InvestmentConfig>? enabledInvestmentConfigs { get; internal set; }
+
+    public IEnumerable<string> enabledInvestmentNames => (enabledInvestmentConfigs ?? []).Select(investment => investment.name!);
 
     public InvestmentConfig? GetInvestmentConfig(string? investmentName)
     {
@@ -93,7 +92,6 @@ public sealed partial class InvestmentManager
         investmentConfigsByName.Clear();
         investmentConfigsByType.Clear();
         templateConfigsByName.Clear();
-        enabledInvestmentNames.Clear();
         enabledInvestmentConfigs = null;
         m_boardOrder.Clear();
     }

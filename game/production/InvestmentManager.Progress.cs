@@ -38,15 +38,19 @@ public sealed partial class InvestmentManager
         if (cycle <= 0)
             return;
         var progress = GetInvestmentProgress(investmentName) + seconds;
-        var hasFinished = progress > cycle;
-        if (!IsAutomationUnlocked(investmentName))
+        if (progress <= cycle)
+        {
+            SetInvestmentProgress(investmentName, progress);
+        }
+        else if (!IsAutomationUnlocked(investmentName))
         {
             // It waits for a hand.
-            SetInvestmentProgress(investmentName, Math.Min(progress, cycle));
-            return;
+            SetInvestmentProgress(investmentName, cycle);
         }
-        SetInvestmentProgress(investmentName, hasFinished ? NumberPrecisionUtil.Mod(progress, cycle) : progress);
-        if (hasFinished)
+        else
+        {
+            SetInvestmentProgress(investmentName, NumberPrecisionUtil.Mod(progress, cycle));
             onInvestmentAccelerateProductionByTimePeriod.Raise(investmentName);
+        }
     }
 }

@@ -12,8 +12,6 @@ namespace Moonforge.Production;
 /// <summary>Buying levels, and what reaching them brings.</summary>
 public sealed partial class InvestmentManager
 {
-    private const string POINTS = "Points";
-
     /// <summary>Buys levels. Whether the building may be bought at all is for the button to ask.</summary>
     public bool PurchaseInvestment(string? investmentName, int levelsToPurchase)
     {
@@ -29,7 +27,7 @@ public sealed partial class InvestmentManager
             return false;
         }
         var price = GetInvestmentPurchaseCost(name, levelsToPurchase);
-        if (!ResourceManager.instance.HasResourceAmount(POINTS, price))
+        if (!ResourceManager.instance.HasResourceAmount(ResourceName.POINTS, price))
             return false;
         Pay(price);
         AddLevels(investment, fromLevel, levelsToPurchase);
@@ -91,7 +89,7 @@ public sealed partial class InvestmentManager
     private static void Pay(double price)
     {
         if (price > 0)
-            ResourceManager.instance.ModifyResourceAmount(POINTS, -price);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.POINTS, -price);
     }
 
     /// <summary>Counts something for the building, for its type and for all together.</summary>

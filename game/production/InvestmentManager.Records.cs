@@ -22,8 +22,10 @@ public sealed partial class InvestmentManager
     /// <summary>The player's level of a building; 0 when it was never bought.</summary>
     public int GetInvestmentLevel(string? investmentName) => GetInvestment(investmentName)?.level ?? 0;
 
+    /// <summary>The player has bought it, whether or not it stands on the present board.</summary>
     public bool IsInvestmentActive(string? investmentName) => GetInvestmentLevel(investmentName) > 0;
 
+    /// <summary>The player has bought it, and the game that is played knows it.</summary>
     public bool IsInvestmentUnlocked(string? investmentName) =>
         IsInvestmentActive(investmentName) && GetInvestmentConfig(investmentName) != null;
 

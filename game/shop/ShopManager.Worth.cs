@@ -71,8 +71,9 @@ public sealed partial class ShopManager
 
         void GoShopping()
         {
-            ViewManager.instance.CloseAllDialogs();
+            // First of all, so that what the dialogs have to tell doesn't lead elsewhere.
             DeepLinkHelper.LoadShopScreen(cost.resourceName == ResourceName.PREMIUM ? ShopCategory.PREMIUM : "", origin, "visit_shop");
+            ViewManager.instance.CloseAllDialogs();
         }
     }
 }

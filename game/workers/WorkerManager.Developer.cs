@@ -9,12 +9,6 @@ public sealed partial class WorkerManager
             worker.level = level;
     }
 
-    public void ModifyWorkerLevel(string? workerName, int delta)
-    {
-        if (GetWorker(workerName, createIfEmpty: true) is { } worker)
-            worker.level += delta;
-    }
-
     public void SetWorkerCards(string? workerName, int count)
     {
         if (GetWorker(workerName, createIfEmpty: true) is not { } worker)

@@ -1,5 +1,6 @@
 using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -55,8 +56,19 @@ public sealed partial class WorkerManager
         if (UserManager.instance.GetUser() == null || UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG) != dialog.GetType().Name)
             return;
         UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, "");
-        PresentNext();
+        if (!IsPlayerElsewhere(dialog))
+            PresentNext();
     }
+
+    /// <summary>
+    /// Whoever is asked to go shopping, or has left the screen on which the dialog was opened, isn't called away: the news
+    /// waits for another dialog.
+    /// </summary>
+    private static bool IsPlayerElsewhere(BaseDialog dialog) =>
+        ViewManager.instance is { loadingScreen: true } or { activeDialog: NotEnoughResourceDialog }
+        || (dialog is not (WorkerUnlockDialog or WorkerUpgradeDialog)
+            && (ViewManager.instance.activeScreen?.GetType().Name ?? "")
+                != UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, defaultValue: ""));
 
     /// <summary>Who can't be shown makes way for the next one.</summary>
     private void PresentNext()
@@ -76,7 +88,7 @@ public sealed partial class WorkerManager
         hasUnseenWorkerUnlocksOrUpgrades = false;
         var screenName = UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG);
         UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, "");
-        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance.activeScreen?.GetType().Name != screenName)
+        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance is { activeScreen: null, loadingScreen: false })
             ViewManager.instance.LoadScreenByName(screenName);
     }
 

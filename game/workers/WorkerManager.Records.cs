@@ -21,6 +21,13 @@ public sealed partial class WorkerManager
 
     public int GetWorkerLevel(string? workerName) => GetWorker(workerName)?.level ?? 0;
 
+    /// <summary>Pays nothing and tells nobody.</summary>
+    public void ModifyWorkerLevel(string? workerName, int delta)
+    {
+        if (GetWorker(workerName, createIfEmpty: true) is { } worker)
+            worker.level += delta;
+    }
+
     public int GetWorkerCards(string? workerName) => GetWorker(workerName)?.cards ?? 0;
 
     /// <summary>All cards that a worker ever got; 0 for somebody whom the player doesn't have.</summary>

@@ -9,7 +9,6 @@ namespace Moonforge.Workers;
 /// <summary>Cards come and go, and levels are bought with them.</summary>
 public sealed partial class WorkerManager
 {
-    private const string WORKERS = "Workers";
     private const string WORKER_CARD = "WorkerCard";
 
     public delegate void VoidStringIntDelegate(string workerName, int currentAmount);
@@ -26,7 +25,7 @@ public sealed partial class WorkerManager
         GetWorkerCards(workerName) >= GetCardCost(GetWorkerLevel(workerName) + 1);
 
     public bool HaveRequiredResourcesToLevelUp(WorkerConfig? workerConfig) =>
-        workerConfig != null && ResourceManager.instance.HasResourceAmount(WORKERS, GetNextResourceCost(workerConfig));
+        workerConfig != null && ResourceManager.instance.HasResourceAmount(ResourceName.WORKERS, GetNextResourceCost(workerConfig));
 
     public bool CanLevelUpWorker(WorkerConfig? workerConfig) => workerConfig != null
         && !IsLevelMaxed(workerConfig.name)
@@ -61,7 +60,7 @@ public sealed partial class WorkerManager
         var level = GetWorkerLevel(name) + 1;
         var transaction = new EconomyAnalyticsEvent { type = "PurchaseSC", context = "UpgradeCharacter" };
         if (GetNextResourceCost(workerConfig) is > 0 and var resources)
-            ResourceManager.instance.ModifyResourceAmount(WORKERS, -resources);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.WORKERS, -resources);
         ModifyWorkerCards(name, -GetCardCost(level));
         ModifyWorkerLevel(name, 1);
         StatisticManager.instance.ModifyStatistic(StatisticName.WORKER_UPGRADE_PREFIX + name, 1);
@@ -86,7 +85,7 @@ public sealed partial class WorkerManager
             return $"not enough cards ({GetWorkerCards(worker.name)}/{GetCardCost(GetWorkerLevel(worker.name) + 1)}).";
         if (HaveRequiredResourcesToLevelUp(worker))
             return null;
-        var balance = ResourceManager.instance.GetResourceAmount(WORKERS);
+        var balance = ResourceManager.instance.GetResourceAmount(ResourceName.WORKERS);
         return string.Create(CultureInfo.InvariantCulture, $"not enough resources ({balance}/{GetNextResourceCost(worker)}).");
     }
 

@@ -5,7 +5,6 @@ using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Board;
@@ -45,14 +44,9 @@ public sealed class TopPanelTests : StartedGameTest
     [Fact]
     public void With_the_last_job_the_ice_can_be_broken()
     {
-        var (prestige, trophies) = (PrestigeManager.instance, TrophyManager.instance);
+        var prestige = PrestigeManager.instance;
         while (!prestige.CanPrestige())
-        {
-            var quest = trophies.GetTrophyConfig(prestige.GetCurrentlyDisplayedQuests()![0])!;
-            trophies.SetAchievedTier(quest.GetName(), TrophyType.QUEST, 1);
-            prestige.SkipNextQuestRewardsDisplay();
-            trophies.TryClaimTrophy(quest, 1);
-        }
+            FinishJob();
         Frames(90);
         Assert.Equal(prestige.GetActivePrestigeLevelQuestCompletionTarget() - 1, LitLamps);
         Assert.Equal("Ready", Panel.nextSeasonAnimator!.State);
@@ -63,6 +57,19 @@ public sealed class TopPanelTests : StartedGameTest
         Frames(60);
         Assert.Null(Player.FindOrNull("QuestHUDContainer"));
         Assert.NotNull(Player.FindOrNull("TrackedResourceContainer"));
+    }
+
+    /// <summary>The yard has a panel of its own, and hides this one.</summary>
+    [Fact]
+    public void A_spark_whose_panel_is_hidden_on_its_way_is_gone_afterwards()
+    {
+        FinishJob();
+        WaitUntil(() => Panel.lampSpark!.ActiveSelf, seconds: 3);
+        ViewManager.instance.GetGameboardPanel()!.SetTopHUDActive(false);
+        Frames(60);
+        ViewManager.instance.GetGameboardPanel()!.SetTopHUDActive(true);
+        Frames(2);
+        Assert.False(Panel.lampSpark!.ActiveSelf);
     }
 
     /// <summary>The bonus is the whole one, the district's included.</summary>
@@ -90,5 +97,11 @@ public sealed class TopPanelTests : StartedGameTest
         Panel.Populate(Panel.options);
         Panel.Populate(Panel.options);
         Assert.Single(Panel.questHUDFrameDressingContainer!.Children);
+    }
+
+    private static void FinishJob()
+    {
+        PrestigeManager.instance.SkipNextQuestRewardsDisplay();
+        PrestigeManager.instance.ClaimNextQuest();
     }
 }

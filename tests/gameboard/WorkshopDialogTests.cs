@@ -1,4 +1,5 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -65,6 +66,18 @@ public sealed class WorkshopDialogTests : StartedGameTest
         Assert.Null(Player.FindOrNull("InvestmentInfoDialog/AutomateButtonContainer"));
         Player.Tap("InvestmentInfoDialog/PurchaseButton");
         Assert.Equal("Level 6", _dialog.investmentLevelText!.Text);
+    }
+
+    /// <summary>Such as when the login has to be renewed.</summary>
+    [Fact]
+    public void While_the_game_restarts_below_it_nothing_is_given_away()
+    {
+        var points = User!.resources["Points"];
+        for (GameManager.instance.StartSteps(GameManager.instance.SoftRestart()); !GameManager.IsReady(); Frames(1))
+            _dialog.investmentUI!.OnPurchaseClick();
+        Assert.Equal((5, points), (InvestmentManager.instance.GetInvestmentLevel("LanternStall"), User.resources["Points"]));
+        _dialog.investmentUI!.OnPurchaseClick();
+        Assert.Equal(6, InvestmentManager.instance.GetInvestmentLevel("LanternStall"));
     }
 
     [Fact]

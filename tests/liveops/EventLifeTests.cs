@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Purchases;
 using Moonforge.Session;
@@ -209,6 +210,36 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => Player.FindOrNull("CraftButton/TutorialPointerTopDown(Clone)") != null);
         Tap("CraftButton");
         WaitUntil(() => tutorials.IsTutorialFinished("MarketStall"));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The town's orbit is over while its keeper reads of the market.</summary>
+    [Fact]
+    public void What_begins_anew_at_home_leaves_the_market_as_it_is()
+    {
+        BecomeKeeper();
+        Town.prestigeModel.prestigeLevel = 12;
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Dialog == null);
+
+        DialogHelper.DisplayUserEventInfoDialog();
+        PrestigeManager.instance.SetCycleStartTimestamp(1, Run.GetStartTimestamp() - 7 * DAY);
+        WaitUntil(() => PrestigeManager.instance.resetting);
+        Player.Tap("GoToEventButton");
+        WaitForMode(GameMode.UserEvent);
+        Frames(100);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(300);
+        Assert.Equal(7, InvestmentManager.instance.GetInvestmentLevel("FoldingTable"));
+
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
+        Assert.Equal(1, Town.prestigeModel.cycle);
         Assert.Empty(Errors);
     }
 

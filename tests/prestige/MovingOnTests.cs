@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
@@ -5,7 +6,6 @@ using Moonforge.Engine.Input;
 using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Prestige;
@@ -45,6 +45,7 @@ public sealed class MovingOnTests : StartedGameTest
     /// <summary>A level's whole gain, whether it brings a workshop, and the best cards in its chest.</summary>
     [Theory]
     [InlineData(1, "1x", "1.5x", true, "")]
+    [InlineData(2, "1.5x", "2x", true, "Rare")]
     [InlineData(4, "3x", "4x", true, "Rare")]
     [InlineData(10, "24x", "32x", false, "Rare")]
     public void The_player_learns_what_the_next_crater_brings(int level, string now, string next, bool hasWorkshop, string cards)
@@ -52,7 +53,13 @@ public sealed class MovingOnTests : StartedGameTest
         User!.prestigeModel.prestigeLevel = level;
         Prestige.RefreshActiveLevel();
         var dialog = DialogHelper.DisplayPrestigeConfirmDialog(new ConfirmDialog.Options())!;
-        Frames(120);
+        var counted = new List<string>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Frames(1);
+            counted.Add(dialog.nextPrestigeLeveEffectBonusText!.Text);
+        }
+        Assert.Equal(counted.OrderBy(text => float.Parse(text[..^1], CultureInfo.InvariantCulture)), counted);
         Assert.Equal((now, next), (dialog.currentPrestigeLevelEffectBonusText!.Text, dialog.nextPrestigeLeveEffectBonusText!.Text));
         Assert.Equal(hasWorkshop, dialog.nextInvestmentIcon!.Object.ActiveSelf);
         Assert.Equal(cards != "", dialog.rewardCrateRarityText!.Object.ActiveSelf);
@@ -135,13 +142,10 @@ public sealed class MovingOnTests : StartedGameTest
 
     private static void FinishJobs(int count)
     {
-        var trophies = TrophyManager.instance;
         while (Prestige.GetQuestsCompleted() < count)
         {
-            var name = Prestige.GetCurrentlyDisplayedQuests()![0];
-            trophies.SetAchievedTier(name, TrophyType.QUEST, 1);
             Prestige.SkipNextQuestRewardsDisplay();
-            trophies.TryClaimNextTrophyTier(trophies.GetTrophyConfig(name));
+            Prestige.ClaimNextQuest();
         }
     }
 }

@@ -63,6 +63,16 @@ public sealed class GreetingTests : StartedGameTest
         Assert.Equal(3, User.resources["Premium"]);
     }
 
+    /// <summary>A market's first table is listed also while nobody works there.</summary>
+    [Fact]
+    public void More_of_nothing_is_nothing_to_complain_of()
+    {
+        var points = User!.resources["Points"];
+        Assert.True(IdleManager.instance.TryMultiplyWelcomeBackDialogResources(new() { ["Points"] = 5, ["CraftingToken"] = 0 }, 2, null, 60));
+        Assert.Equal(points + 5, User.resources["Points"]);
+        Assert.DoesNotContain("Cannot modify resource amount; delta is zero.", Complaints);
+    }
+
     [Fact]
     public void A_second_return_doesn_t_wipe_the_night_away()
     {

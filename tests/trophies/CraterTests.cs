@@ -113,7 +113,7 @@ public sealed class CraterTests : StartedGameTest
         if (quest is not InvestmentQuestTrophyConfig { investment: { } investment })
             return TryEarn("Workers", 1);
         var buildings = investment == InvestmentQuestTrophyConfig.ANY_INVESTMENT ? Buildings.enabledInvestmentNames : [investment];
-        return buildings.Exists(quest.action is InvestmentQuestAutomateAction ? TryAutomate : TryBuy);
+        return buildings.Any(quest.action is InvestmentQuestAutomateAction ? TryAutomate : TryBuy);
     }
 
     private static bool TryBuy(string investmentName) => Buildings.GetInvestmentLevel(investmentName) < Buildings.GetMaxInvestmentLevel(investmentName)

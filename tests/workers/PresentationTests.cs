@@ -1,6 +1,7 @@
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -40,6 +41,42 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Null(Dialog);
         Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
         Assert.IsType<WorkerScreen>(ViewManager.instance.activeScreen);
+    }
+
+    [Fact]
+    public void Whoever_goes_shopping_for_somebody_stays_in_the_shop()
+    {
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(30);
+        Player.Tap("WorkerInfoDialog/ShopButton");
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.IsType<ShopScreen>(ViewManager.instance.activeScreen);
+    }
+
+    [Fact]
+    public void Whoever_has_to_go_shopping_first_is_told_of_new_people_later()
+    {
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        ResourceManager.instance.SetResourceAmount("Premium", 0);
+        Workers.ModifyWorkerCards("Corvin", 3);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        foreach (var button in new[] { "LevelUpButton", "RewardBundlePurchaseConfirmDialog/AcceptButton", "NotEnoughResourceDialog/AcceptButton" })
+        {
+            Frames(60);
+            Player.Tap(button);
+        }
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.IsType<ShopScreen>(ViewManager.instance.activeScreen);
+
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        CloseDialog();
+        Assert.Equal("Corvin", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
     }
 
     [Fact]

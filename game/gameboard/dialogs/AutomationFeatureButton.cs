@@ -73,7 +73,7 @@ public sealed class AutomationFeatureButton : BaseFeatureButton
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == "Points" && Object.ActiveSelf)
+        if (resourceName == ResourceName.POINTS && Object.ActiveSelf)
             Refresh();
     }
 }

@@ -133,7 +133,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == "Points" && m_investmentConfig != null)
+        if (resourceName == ResourceName.POINTS && m_investmentConfig != null)
             RefreshAutomation();
     }
 

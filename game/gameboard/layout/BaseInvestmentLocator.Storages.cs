@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Production;
 
 namespace Moonforge.Board;
@@ -5,8 +6,6 @@ namespace Moonforge.Board;
 /// <summary>The goods of the building and those of its neighbours, as its carriers see them.</summary>
 public abstract partial class BaseInvestmentLocator
 {
-    private const string POINTS = "Points";
-
     public double GetStorage() => InvestmentManager.instance.GetInvestmentStorage(investmentConfig?.name);
 
     public void ModifyStorage(double delta)
@@ -15,7 +14,7 @@ public abstract partial class BaseInvestmentLocator
             InvestmentManager.instance.ModifyInvestmentStorage(investmentConfig.name, delta);
     }
 
-    public string GetResource() => investmentConfig?.GetResource() ?? POINTS;
+    public string GetResource() => investmentConfig?.GetResource() ?? ResourceName.POINTS;
 
     public double GetCurrentProductionSpeed() => InvestmentManager.instance.GetInvestmentCurrentProductionSpeed(investmentConfig?.name);
 

@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Production;
 
 namespace Moonforge.Board;
@@ -5,8 +6,6 @@ namespace Moonforge.Board;
 /// <summary>What waits at each place. A place that isn't there is empty.</summary>
 public sealed partial class Gameboard
 {
-    private const string POINTS = "Points";
-
     public GeneratorLocator? GetGeneratorLocator(int index) => index >= 0 && index < generatorLocators.Count ? generatorLocators[index] : null;
 
     public int GetGeneratorCount() => generatorLocators.Count;
@@ -15,19 +14,19 @@ public sealed partial class Gameboard
 
     public void ModifyGeneratorStorage(int index, double delta) => GetGeneratorLocator(index)?.ModifyStorage(delta);
 
-    public string GetGeneratorResource(int index) => GetGeneratorLocator(index)?.GetResource() ?? POINTS;
+    public string GetGeneratorResource(int index) => GetGeneratorLocator(index)?.GetResource() ?? ResourceName.POINTS;
 
     public double GetCollectorStorage() => collectorLocator?.GetStorage() ?? 0;
 
     public void ModifyCollectorStorage(double delta) => collectorLocator?.ModifyStorage(delta);
 
-    public string GetCollectorResource() => collectorLocator?.GetResource() ?? POINTS;
+    public string GetCollectorResource() => collectorLocator?.GetResource() ?? ResourceName.POINTS;
 
     public double GetSellerStorage() => sellerLocator?.GetStorage() ?? 0;
 
     public void ModifySellerStorage(double delta) => sellerLocator?.ModifyStorage(delta);
 
-    public string GetSellerResource() => sellerLocator?.GetResource() ?? POINTS;
+    public string GetSellerResource() => sellerLocator?.GetResource() ?? ResourceName.POINTS;
 
     public bool IsAnyCollectorDroneUnloading() =>
         collectorLocator?.drones.Exists(drone => drone is CollectorDrone { state: InvestmentCollectorState.Unloading }) == true;

@@ -6,6 +6,7 @@ using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
@@ -13,7 +14,7 @@ namespace Moonforge.Board;
 /// <summary>The crater, and what lies behind the ice. The last one has orbits instead.</summary>
 public partial class GameboardTopPanel
 {
-    private const string LAURELS = "LeaderboardToken";
+    private const string LAURELS = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
 
     public SceneObject? prestigeInfoContainer;
     public Image? questProgressFrame;

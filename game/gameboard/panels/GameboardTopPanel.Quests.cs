@@ -43,8 +43,8 @@ public partial class GameboardTopPanel
     /// <summary>Shows the jobs at hand. New ones are made anew, the others only say how far they are.</summary>
     public void RefreshQuests(bool forceRepopulateTrophyCells)
     {
-        if (questTrophyCellLayout.Exists() && prestige.GetCurrentlyDisplayedQuests() is { } names)
-            ShowQuests(names, forceRepopulateTrophyCells);
+        if (questTrophyCellLayout.Exists())
+            ShowQuests(questTrophyCellLayout, forceRepopulateTrophyCells);
         RefreshPrestigeUI();
     }
 
@@ -70,20 +70,21 @@ public partial class GameboardTopPanel
         return prefabs.GetPrefab(prefabs.GetPrefabNameForCurrentGameMode(key, suppressDebugLog: true), suppressDebugLog: true);
     }
 
-    private void ShowQuests(List<string> names, bool forceRepopulateTrophyCells)
+    private void ShowQuests(TrophyCellLayout cellLayout, bool forceRepopulateTrophyCells)
     {
         var trophies = TrophyManager.instance;
-        var quests = names.Select(name => trophies.GetTrophyConfig(name)).OfType<ITrophyConfig>().Take(trophies.GetQuestCellLimit()).ToList();
-        var shown = questTrophyCellLayout!.GetCellIds();
+        var quests = prestige.GetCurrentlyDisplayedQuests().Select(trophies.GetTrophyConfig).OfType<ITrophyConfig>()
+            .Take(trophies.GetQuestCellLimit()).ToList();
+        var shown = cellLayout.GetCellIds();
         var appearing = quests.FindAll(quest => !shown.Contains(quest.GetName()));
         foreach (var quest in appearing)
             AnalyticsHelper.TrackQuestEvent("TaskAppears", quest as BaseQuestTrophyConfig);
         if (forceRepopulateTrophyCells || appearing.Count > 0)
-            questTrophyCellLayout.PopulateCells(quests, sort: true);
+            cellLayout.PopulateCells(quests, sort: true);
         else
-            questTrophyCellLayout.RefreshCells();
+            cellLayout.RefreshCells();
         foreach (var quest in appearing)
-            StartArrival(questTrophyCellLayout.GetCell(quest.GetName()));
+            StartArrival(cellLayout.GetCell(quest.GetName()));
         questCompleteTag?.SetActive(quests.Count == 0 && isReadyForPrestige);
         questCompleteText?.Text = LocalizationManager.instance.GetText("QuestPanel_AllQuestsComplete");
     }
@@ -131,16 +132,26 @@ public partial class GameboardTopPanel
         yield return StartSteps(WaitForView());
         var (lit, count) = (prestige.GetQuestsCompleted(), prestige.GetActivePrestigeLevelQuestCompletionTarget());
         if (lampSpark.Exists() && prestigeMilestoneMarksPanel?.GetCell(lit - 1) is { } lamp)
-        {
-            lampSpark.SetActive(true);
-            lampSpark.Position = place;
-            Tween.MoveAnchored(lampSpark, UIUtil.GetPositionRelative(lamp.Object, lampSpark), SPARK_TIME).Ease(Easing.InOutCubic);
-            yield return Wait.Seconds(SPARK_TIME);
-            lampSpark.SetActive(false);
-        }
+            yield return StartSteps(FlyToLamp(lampSpark, place, lamp.Object));
         AudioManager.instance.PlayEffect(lit >= count ? "Lamps_Lit" : $"Lamp_{1 + (lit - 1) * (LAMP_NOTES - 1) / Math.Max(count - 2, 1)}");
         m_lighting = null;
         RefreshPrestigeUI();
+    }
+
+    private static IEnumerator<Wait> FlyToLamp(SceneObject spark, Vector2 place, SceneObject lamp)
+    {
+        spark.SetActive(true);
+        spark.Position = place;
+        Tween.MoveAnchored(spark, UIUtil.GetPositionRelative(lamp, spark), SPARK_TIME).Ease(Easing.InOutCubic);
+        try
+        {
+            yield return Wait.Seconds(SPARK_TIME);
+        }
+        finally
+        {
+            // Also when the panel is hidden meanwhile, or it would hang there afterwards.
+            spark.SetActive(false);
+        }
     }
 
     /// <summary>A claim is told in several ways; they are answered together.</summary>

@@ -5,6 +5,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
 using Moonforge.Prestige;
+using Moonforge.Shop;
 using Moonforge.Trophies;
 using Moonforge.Views;
 
@@ -42,7 +43,7 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         }
         this.options = options;
         trackedResourceContainer?.Populate(prestige.GetTrackedResourceName(), prestige.GetTrackedResourceShopCategoryName());
-        premiumResourceContainer?.Populate("Premium", "Premium");
+        premiumResourceContainer?.Populate(ResourceName.PREMIUM, ShopCategory.PREMIUM);
         secondaryResourceContainer?.Populate(options.secondaryResourceName, options.secondaryResourceShopCategory);
         SetActive(secondaryResourceContainer, !string.IsNullOrEmpty(options.secondaryResourceShopCategory), suppressDebugLog: true);
         PopulateQuests();
@@ -68,9 +69,9 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
     {
         target = dooberName switch
         {
-            "Points" => trackedResourceContainer?.GetDooberTarget(),
-            "Premium" => premiumResourceContainer?.GetDooberTarget(),
-            "Workers" => secondaryResourceContainer?.GetDooberTarget(),
+            ResourceName.POINTS => trackedResourceContainer?.GetDooberTarget(),
+            ResourceName.PREMIUM => premiumResourceContainer?.GetDooberTarget(),
+            ResourceName.WORKERS => secondaryResourceContainer?.GetDooberTarget(),
             _ => null,
         };
         return target != null;

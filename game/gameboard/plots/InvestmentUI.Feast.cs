@@ -13,7 +13,6 @@ namespace Moonforge.Board;
 /// <summary>What makes buying a pleasure: levels count up, and a new rank is a small feast.</summary>
 public sealed partial class InvestmentUI
 {
-    private const string SPARKS = "Workers";
     private const float PULSE_TIME = 0.1f;
     private const float PULSE_SCALE = 1.2f;
     private const float COUNT_TIME = 0.3f;
@@ -91,14 +90,14 @@ public sealed partial class InvestmentUI
     {
         if (levelLabel?.Object is not { } label)
             return;
-        var sparks = (rewards ?? []).OfType<ResourceReward>().Where(reward => reward.resourceName == SPARKS).ToList();
+        var sparks = (rewards ?? []).OfType<ResourceReward>().Where(reward => reward.resourceName == ResourceName.WORKERS).ToList();
         for (var i = 0; i < sparks.Count; i++)
         {
             UIFlyUp.CreateAndAttachBonus(label, new()
             {
                 text = "+" + StringUtil.Abbreviate(sparks[i].amount, 3, true),
                 textColor = s_sparksColor,
-                iconSprite = SpriteManager.instance.GetResourceIcon(SPARKS),
+                iconSprite = SpriteManager.instance.GetResourceIcon(ResourceName.WORKERS),
                 delay = i * SPARKS_INTERVAL,
             }, "TextFlyUp");
         }

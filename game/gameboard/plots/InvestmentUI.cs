@@ -69,7 +69,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
     /// <summary>Comes many times a second while the button is held, so the card shows at once what the next one costs.</summary>
     public void OnPurchaseClick()
     {
-        if (investmentConfig == null)
+        // In the middle of a restart nothing has its price yet. Dialogs stay open meanwhile.
+        if (investmentConfig == null || !GameManager.IsReady())
             return;
         investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
         Refresh();
@@ -136,7 +137,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         var name = investmentConfig.name;
         if (investments.GetInvestmentLevel(name) >= investments.GetMaxInvestmentLevel(name))
             return PurchaseState.MaxedOut;
-        if (ResourceManager.instance.GetResourceAmount("Points") < cost)
+        if (ResourceManager.instance.GetResourceAmount(ResourceName.POINTS) < cost)
             return PurchaseState.NotEnoughResources;
         return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
     }

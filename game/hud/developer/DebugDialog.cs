@@ -5,7 +5,6 @@ using Moonforge.Engine.Text;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Session;
-using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -20,10 +19,10 @@ public sealed partial class DebugDialog : BaseDialog
 {
     private static readonly (string button, string resource, int amount)[] BUTTONNAMES_RESOURCE =
     [
-        ("DebugAddResource_Premium", "Premium", 1000),
-        ("DebugAddResource_Points", "Points", 1000),
-        ("DebugAddResource_PointsIntMax", "Points", int.MaxValue),
-        ("DebugAddResource_Workers", "Workers", 1000),
+        ("DebugAddResource_Premium", ResourceName.PREMIUM, 1000),
+        ("DebugAddResource_Points", ResourceName.POINTS, 1000),
+        ("DebugAddResource_PointsIntMax", ResourceName.POINTS, int.MaxValue),
+        ("DebugAddResource_Workers", ResourceName.WORKERS, 1000),
         ("DebugAddResource_CraftingToken", "CraftingToken", 5000),
         ("DebugAddResource_CraftingToken_Big", "CraftingToken", int.MaxValue),
         ("DebugAddResource_CityCoin", "CityCoin", 10000),
@@ -75,7 +74,7 @@ public sealed partial class DebugDialog : BaseDialog
         PickWorker(0);
         playfabIDText?.Text = PlayFabManager.instance.playFabId ?? "";
         buildInfoText?.Text = "v" + BuildManifest.GetInfoText();
-        if (IdleManager.instance.CalculateProductionPerSecond()?.TryGetValue("Points", out var production) == true)
+        if (IdleManager.instance.CalculateProductionPerSecond()?.TryGetValue(ResourceName.POINTS, out var production) == true)
             productionPerSecondText?.Text = "Production per second: " + production.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -114,7 +113,7 @@ public sealed partial class DebugDialog : BaseDialog
             var investmentName = WorkerManager.instance.GetAssignedInvestmentName(workerName);
             if (investmentName == null || PrestigeManager.instance.GetActiveInvestmentAutomationConfig(investmentName) is not { } automation)
                 continue;
-            ResourceManager.instance.ModifyResourceAmount("Points", automation.unlockCost);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.POINTS, automation.unlockCost);
             InvestmentManager.instance.UnlockAutomation(investmentName);
             m_requireSoftRestart = true;
         }
@@ -127,20 +126,9 @@ public sealed partial class DebugDialog : BaseDialog
         var prestige = PrestigeManager.instance;
         for (var missing = prestige.GetActivePrestigeLevelQuestCompletionTarget() - prestige.GetQuestsCompleted(); missing > 0; missing--)
         {
-            if (prestige.GetCurrentlyDisplayedQuests()?.FirstOrDefault() is not { } quest)
-            {
-                Log.Warning("Cannot find dummy quest to complete.", this);
-                continue;
-            }
-            if (TrophyManager.instance.GetTrophyConfig(quest) is not { } trophyConfig
-                || TrophyManager.instance.GetTrophy(quest, TrophyType.QUEST, createIfEmpty: true) is not { } trophy)
-            {
-                continue;
-            }
-            trophy.achievedTier = trophyConfig.GetMaxTier();
-            trophy.claimedTier = trophy.achievedTier - 1;
             prestige.SkipNextQuestRewardsDisplay();
-            TrophyManager.instance.TryClaimTrophy(trophyConfig, trophy.achievedTier);
+            if (!prestige.ClaimNextQuest())
+                Log.Warning("Cannot find dummy quest to complete.", this);
         }
     }
 

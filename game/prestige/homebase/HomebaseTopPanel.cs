@@ -1,7 +1,9 @@
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
+using Moonforge.Shop;
 using Moonforge.Views;
 
 namespace Moonforge.Prestige;
@@ -18,7 +20,7 @@ public sealed class HomebaseTopPanel : BaseBehaviour
     {
         var prestige = PrestigeManager.instance;
         royalCurrency?.Populate("CityCoin", null);
-        esmeraldsCurrency?.Populate("Premium", "Premium");
+        esmeraldsCurrency?.Populate(ResourceName.PREMIUM, ShopCategory.PREMIUM);
         seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
         seasonNumberText?.Text = prestige.GetTotalPrestigeLevel().ToString();
         SetActive(seasonNumberText, !prestige.ActiveLevelHasCycles(), suppressDebugLog: true);

@@ -33,5 +33,5 @@ public class PrestigeInvestmentAutomationConfig
     }
 
     public bool CanAutomate() =>
-        ResourceManager.instance.HasResourceAmount("Points", unlockCost) && AreWorkerAutomationRequirementMet();
+        ResourceManager.instance.HasResourceAmount(ResourceName.POINTS, unlockCost) && AreWorkerAutomationRequirementMet();
 }

@@ -58,7 +58,7 @@ public sealed class PrestigeConfirmDialog : ConfirmDialog
     {
         var (from, to) = (prestige.GetTotalProductionMultiplier(), PrestigeManager.GetProductionMultiplier(next));
         ShowNextBonus(from);
-        Tween.Value(Object, from, to, COUNT_TIME, bonus => ShowNextBonus(bonus < to ? MathF.Floor(bonus) : to)).Delay(COUNT_DELAY).InRealTime();
+        Tween.Value(Object, from, to, COUNT_TIME, bonus => ShowNextBonus(bonus < to ? MathF.Max(from, MathF.Floor(bonus)) : to)).Delay(COUNT_DELAY).InRealTime();
 
         var workshop = next.GetInvestmentConfigsByName().Keys.FirstOrDefault(name =>
             prestige.GetActiveInvestmentConfig(name) == null

@@ -25,7 +25,7 @@ public class InvestmentTemplateConfig
 
     /// <summary>What is made, carried or sold for.</summary>
     [NameOf<ResourceConfig>]
-    public string? resource = "Points";
+    public string? resource = ResourceName.POINTS;
 
     public bool firstLevelFree;
 

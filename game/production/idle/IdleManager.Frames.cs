@@ -28,10 +28,10 @@ public sealed partial class IdleManager
         if (duration <= 0)
             return;
         var investments = InvestmentManager.instance;
-        foreach (var name in investments.enabledInvestmentNames)
+        foreach (var generator in investments.GetActiveGeneratorConfigsByBoardPosition() ?? [])
         {
-            if (investments.GetInvestmentGeneratorState(name) == InvestmentGeneratorState.Generating)
-                investments.ModifyInvestmentProgress(name, duration);
+            if (investments.GetInvestmentGeneratorState(generator.name) == InvestmentGeneratorState.Generating)
+                investments.ModifyInvestmentProgress(generator.name, duration);
         }
     }
 }

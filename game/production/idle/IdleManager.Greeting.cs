@@ -43,7 +43,7 @@ public sealed partial class IdleManager
         var transaction = cost is ResourceCost price
             ? new EconomyAnalyticsEvent
             {
-                type = price.resourceName == "Premium" ? "PurchaseHC" : "PurchaseSC",
+                type = price.resourceName == ResourceName.PREMIUM ? "PurchaseHC" : "PurchaseSC",
                 context = "WelcomeBackUpsell",
                 summary = timePeriod.ToString(),
             }
@@ -54,7 +54,10 @@ public sealed partial class IdleManager
             return false;
         }
         foreach (var (resource, amount) in resources)
-            ResourceManager.instance.ModifyResourceAmount(resource, Math.Floor(amount * (multiplier - 1)));
+        {
+            if (Math.Floor(amount * (multiplier - 1)) is > 0 and var more)
+                ResourceManager.instance.ModifyResourceAmount(resource, more);
+        }
         AudioManager.instance.PlayEffect("Doober_Resource_Premium");
         if (transaction != null)
             AnalyticsHelper.TrackEvent(transaction);

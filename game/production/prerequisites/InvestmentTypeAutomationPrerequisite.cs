@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Rules;
 
 namespace Moonforge.Production;
@@ -13,6 +14,6 @@ public class InvestmentTypeAutomationPrerequisite : BasePrerequisite
         && InvestmentManager.instance.enabledInvestmentConfigs?.Exists(Counts) == true;
 
     private bool Counts(InvestmentConfig investment) => investment.type == type
-        && (type != InvestmentType.Generator || (investment.GetResource() ?? "Points") == "Points")
+        && (type != InvestmentType.Generator || (investment.GetResource() ?? ResourceName.POINTS) == ResourceName.POINTS)
         && InvestmentManager.instance.IsAutomationUnlocked(investment.name) == automated;
 }

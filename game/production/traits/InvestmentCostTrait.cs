@@ -39,7 +39,7 @@ public class InvestmentCostTrait(string name, InvestmentConfig investment) : Bas
     /// <summary>How many levels the player can pay.</summary>
     public int GetMaxPurchasableLevels()
     {
-        var balance = ResourceManager.instance.GetResourceAmount("Points");
+        var balance = ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
         if (balance >= GetPurchaseCost(m_maxPurchasableLevels) && balance < m_nextMaxPurchasableCost)
             return m_maxPurchasableLevels;
         var level = CurrentLevel;

@@ -38,7 +38,7 @@ public partial class WelcomeBackDialog : BaseDialog
     /// <summary>Other resources also come in when nobody works.</summary>
     private bool hasSold => options?.resourcesEarned.GetValueOrDefault(sellerResource) > 0;
 
-    private static string sellerResource => InvestmentManager.instance.GetActiveSellerConfig()?.GetResource() ?? "Points";
+    private static string sellerResource => InvestmentManager.instance.GetActiveSellerConfig()?.GetResource() ?? ResourceName.POINTS;
 
     public virtual void Populate(Options? options)
     {

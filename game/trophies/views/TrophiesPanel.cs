@@ -97,6 +97,6 @@ public sealed class TrophiesPanel : BaseBehaviour
 
     /// <summary>Quests that are not open yet have no record, and making one would begin them.</summary>
     private List<ITrophyConfig>? FindConfigs() => trophyType == TrophyType.QUEST
-        ? PrestigeManager.instance.GetCurrentlyDisplayedQuests()?.ConvertAll(trophies.GetTrophyConfig).OfType<ITrophyConfig>().ToList()
+        ? PrestigeManager.instance.GetCurrentlyDisplayedQuests().ConvertAll(trophies.GetTrophyConfig).OfType<ITrophyConfig>().ToList()
         : trophies.GetTrophyConfigsByType(trophyType)?.FindAll(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
 }

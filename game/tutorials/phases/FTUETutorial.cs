@@ -80,7 +80,7 @@ public abstract partial class FTUETutorial : PointerGuidedNarratorTutorial
         canvasPanel.loadingPanel: not { Object.ActiveSelf: true },
     };
 
-    protected static int GetDisplayedQuestCount() => PrestigeManager.instance.GetCurrentlyDisplayedQuests()?.Count ?? 1;
+    protected static int GetDisplayedQuestCount() => PrestigeManager.instance.GetCurrentlyDisplayedQuests().Count;
 
     /// <summary>One at a time until the town works by itself.</summary>
     protected static int GetQuestCellLimitOfTown() =>

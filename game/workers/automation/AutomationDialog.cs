@@ -11,7 +11,10 @@ using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
-/// <summary>What it takes until a building runs by itself: who has to have learned how much, and the price.</summary>
+/// <summary>
+/// What it takes until a building runs by itself: who has to have learned how much, and the price. No way of the game leads
+/// here: a building's own dialog says the same, beside its people.
+/// </summary>
 public sealed class AutomationDialog : BaseDialog
 {
     private const string TEXTS = $"{nameof(AutomationDialog)}_";
@@ -57,7 +60,7 @@ public sealed class AutomationDialog : BaseDialog
             return;
         var price = automationConfig?.unlockCost ?? 0;
         costInfoText?.Text = texts.GetText(
-            TEXTS + (ResourceManager.instance.HasResourceAmount("Points", price) ? "EnoughResources_Info" : "NotEnoughResources_Info"),
+            TEXTS + (ResourceManager.instance.HasResourceAmount(ResourceName.POINTS, price) ? "EnoughResources_Info" : "NotEnoughResources_Info"),
             new Dictionary<string, string> { ["amount"] = StringUtil.Abbreviate(price, 3, true) });
         unlockButtonText?.Text = texts.GetText(TEXTS + "UnlockButton");
         SetInteractable(unlockButton, investments.CanUnlockAutomation(investmentName), suppressDebugLog: true);
@@ -86,7 +89,7 @@ public sealed class AutomationDialog : BaseDialog
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == "Points")
+        if (resourceName == ResourceName.POINTS)
             Refresh();
     }
 }

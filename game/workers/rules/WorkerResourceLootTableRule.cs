@@ -7,8 +7,6 @@ namespace Moonforge.Workers;
 /// <summary>Offers the "Workers" that training for the present level's automation still costs.</summary>
 public class WorkerResourceLootTableRule : BaseWorkerLootTableRule
 {
-    private const string WORKERS = "Workers";
-
     public double resourceGrantMultiplier = 1;
 
     public bool ignoreResourcesInWallet;
@@ -21,30 +19,30 @@ public class WorkerResourceLootTableRule : BaseWorkerLootTableRule
         if (GetRewardCountsToGrantByWorker(prestigeLevel) is not { } needs)
             return null;
         var total = needs.Values.Sum() * resourceGrantMultiplier;
-        var remaining = total - GetGranted(WORKERS);
+        var remaining = total - GetGranted(ResourceName.WORKERS);
         if (remaining <= 0)
             return null;
-        var wallet = ignoreResourcesInWallet ? 0 : ResourceManager.instance.GetResourceAmount(WORKERS);
+        var wallet = ignoreResourcesInWallet ? 0 : ResourceManager.instance.GetResourceAmount(ResourceName.WORKERS);
         var odds = ConvertUtil.ToSingle(wallet >= 1 ? total / wallet : total);
         if (odds <= 0)
         {
             Log.Warning(FormattableString.Invariant($"Failed to add {nameof(LootOddsConfig)} odds; invalid value {odds}"));
             return null;
         }
-        var min = Limit(GetMinRewardAmount(WORKERS, prestigeLevel), packRewardCap);
-        var cap = GetMaxRewardAmount(WORKERS, prestigeLevel);
+        var min = Limit(GetMinRewardAmount(ResourceName.WORKERS, prestigeLevel), packRewardCap);
+        var cap = GetMaxRewardAmount(ResourceName.WORKERS, prestigeLevel);
         var max = Math.Floor(Limit(cap >= 1 ? Math.Min(remaining, cap) : remaining, packRewardCap));
         return [BuildEntry(odds, min, max), .. GetFallbackLootOdds(prestigeLevel, packRewardCap) ?? []];
     }
 
     public override Dictionary<string, double>? GetCurrentMaxPossibleRewards() =>
         GetRewardCountsToGrantByWorker(PrestigeManager.instance.GetTotalPrestigeLevel()) is { } needs
-            ? new() { [WORKERS] = needs.Values.Sum() }
+            ? new() { [ResourceName.WORKERS] = needs.Values.Sum() }
             : null;
 
     protected override List<LootOddsConfig>? GetFallbackLootOdds(int prestigeLevel, double packRewardCap)
     {
-        var max = GetMinRewardAmount(WORKERS, prestigeLevel);
+        var max = GetMinRewardAmount(ResourceName.WORKERS, prestigeLevel);
         if (max > 0)
             return [BuildEntry(fallbackOdds, 1, Limit(max, packRewardCap))];
         Log.Warning($"Failed to build fallback {nameof(LootOddsConfig)} for loot table rule {GetType().Name}; "
@@ -75,7 +73,7 @@ public class WorkerResourceLootTableRule : BaseWorkerLootTableRule
     {
         odds = odds,
         loot = max > min
-            ? new ResourceRangeLoot { resourceName = WORKERS, min = min, max = max }
-            : new ResourceLoot { resourceName = WORKERS, amount = min },
+            ? new ResourceRangeLoot { resourceName = ResourceName.WORKERS, min = min, max = max }
+            : new ResourceLoot { resourceName = ResourceName.WORKERS, amount = min },
     };
 }

@@ -158,7 +158,7 @@ public sealed class WorkerInfoDialog : BaseDialog
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == "Workers")
+        if (resourceName == ResourceName.WORKERS)
             Refresh();
     }
 

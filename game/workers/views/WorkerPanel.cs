@@ -223,7 +223,7 @@ public sealed class WorkerPanel : BaseBehaviour
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == "Workers")
+        if (resourceName == ResourceName.WORKERS)
             RefreshReadiness();
     }
 }

@@ -11,11 +11,9 @@ using Moonforge.Workers;
 
 namespace Moonforge.Board;
 
-/// <summary>Somebody to be seen at a building, with the level that they have reached. Who isn't there yet stands in the dark.</summary>
+/// <summary>Somebody to be seen at a building, with the level that they have reached.</summary>
 public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 {
-    private const string SPARKS = "Workers";
-
     public SceneObject? levelContainer;
     public Label? levelLabel;
     public SceneObject? workerIconContainer;
@@ -29,7 +27,7 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
     public Vector2 dialogOffset;
     public Vector2 dialogScale = Vector2.One;
 
-    /// <summary>Shown in full light, whoever it is.</summary>
+    /// <summary>In full light, whoever it is; else only those whom the player has are. All places show people so.</summary>
     public bool showLockedWorker;
 
     private readonly List<Pose> m_originalPoses = [];
@@ -116,7 +114,7 @@ public sealed class InvestmentWorker : BaseBehaviour, IAssetPoolable
 
     private void OnResourceAmountModified(string resourceName, double delta)
     {
-        if (resourceName == SPARKS)
+        if (resourceName == ResourceName.WORKERS)
             Refresh();
     }
 
