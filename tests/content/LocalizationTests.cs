@@ -1,4 +1,5 @@
 using System.Text;
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
@@ -15,6 +16,8 @@ public class LocalizationTests : SceneTest
         ResourceName_Points,Lumen,Lumen
         Circle,[[ResourceDescription_Points]],
         ResourceDescription_Points,a [[ResourceDescription_Points]] b,
+        DecimalSeparator,.,","
+        ThousandsSeparator,",",.
         Phrase_Day,day,Tag
         Phrase_Days,days,Tage
         Phrase_Hour,hour,Stunde
@@ -44,6 +47,17 @@ public class LocalizationTests : SceneTest
         Assert.Equal("<Nothing>", texts.GetText("Nothing"));
         Assert.Equal("Tea with Lumen", texts.GetText("Recipe"));
         Assert.Equal("German", PlayerPrefsHelper.GetString("Language"));
+    }
+
+    [Theory]
+    [InlineData("English", "12,345", "1.234M", "1,234.5")]
+    [InlineData("German", "12.345", "1,234M", "1.234,5")]
+    public void Numbers_have_the_separators_of_the_language(string language, string amount, string large, string precise)
+    {
+        Start(language);
+        Assert.Equal(amount, StringUtil.FormatInt(12345));
+        Assert.Equal(large, StringUtil.Abbreviate(1234567));
+        Assert.Equal(precise, StringUtil.FormatDouble(1234.5));
     }
 
     [Fact]

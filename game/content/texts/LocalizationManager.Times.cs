@@ -1,9 +1,10 @@
 using System.Globalization;
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Content;
 
-/// <summary>How durations and moments read.</summary>
+/// <summary>How numbers, durations and moments read.</summary>
 public sealed partial class LocalizationManager
 {
     private TimeUnit[] m_timeUnits = [];
@@ -53,8 +54,13 @@ public sealed partial class LocalizationManager
         return counts;
     }
 
-    private void CacheTimeUnits()
+    private void CacheFormats()
     {
+        StringUtil.separators = new NumberFormatInfo
+        {
+            NumberDecimalSeparator = LanguageTable.GetText("DecimalSeparator") ?? ".",
+            NumberGroupSeparator = LanguageTable.GetText("ThousandsSeparator") ?? ",",
+        };
         m_timeUnits =
             [Unit(TimeUtil.SECONDS_PER_DAY, "Day", "D"), Unit(3600, "Hour", "H"), Unit(60, "Minute", "M"), Unit(1, "Second", "S")];
 

@@ -1,6 +1,7 @@
 using System.Collections.ObjectModel;
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Session;
@@ -36,14 +37,14 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
         else
             Log.Error("Localization CSV is not set.", this);
         initialized = true;
-        CacheTimeUnits();
+        CacheFormats();
         yield return Wait.NextFrame;
     }
 
     public void LoadCSV(TextAsset asset)
     {
         LanguageTable.Load(asset);
-        CacheTimeUnits();
+        CacheFormats();
         OnLocalizationUpdated.Raise();
     }
 
@@ -96,6 +97,8 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
     public string GetItemName(string itemName) => GetPrefixedText("ItemName_", itemName);
 
     public string GetQuestItemName(string questItemName) => GetPrefixedText("QuestItemName_", questItemName);
+
+    protected override void OnDestroyed() => StringUtil.separators = NumberFormatInfo.InvariantInfo;
 
     /// <summary>The remembered language, else the device's when the game speaks it, else English.</summary>
     private static string ChooseLanguage()

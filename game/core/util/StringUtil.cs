@@ -16,6 +16,9 @@ public static class StringUtil
         .. Enumerable.Range(0, 98).Select(index => $"{(char)('A' + index / 26)}{(char)('A' + index % 26)}"),
     ];
 
+    /// <summary>The separators of the language that the game speaks. Only players read them: data and logs keep to one manner.</summary>
+    public static NumberFormatInfo separators { get; set; } = NumberFormatInfo.InvariantInfo;
+
     /// <summary>An amount with at most a few leading digits and a suffix: 12,345 or 1.234M. Digits are cut, not rounded.</summary>
     public static string Abbreviate(double number, int placesAfterDecimal = 3, bool trimTrailingZeros = true) =>
         AbbreviateStandardNotation(number, placesAfterDecimal + 1, trimTrailingZeros);
@@ -35,7 +38,7 @@ public static class StringUtil
         var fraction = digits[lead..Math.Min(placesToShow, count)];
         if (trimTrailingZeros)
             fraction = fraction.TrimEnd('0');
-        var point = trimTrailingZeros && fraction.IsEmpty ? "" : ".";
+        var point = trimTrailingZeros && fraction.IsEmpty ? "" : separators.NumberDecimalSeparator;
         return string.Concat(digits[..lead], point, fraction, GetAbbreviation(count));
     }
 
@@ -48,12 +51,12 @@ public static class StringUtil
     public static string TrimTrailingZeroes(string text) => text.Contains('.') ? text.TrimEnd('0').TrimEnd('.') : text;
 
     public static string FormatInt(int value, bool addSignPrefix = false) =>
-        Sign(value, addSignPrefix) + value.ToString("n0", CultureInfo.InvariantCulture);
+        Sign(value, addSignPrefix) + value.ToString("n0", separators);
 
     public static string FormatFloat(float value, bool addSignPrefix = false, bool showPrecision = false) =>
         float.IsInfinity(value)
             ? value.ToString(CultureInfo.InvariantCulture)
-            : Sign(value, addSignPrefix) + value.ToString(GetNumberFormat(value, showPrecision), CultureInfo.InvariantCulture);
+            : Sign(value, addSignPrefix) + value.ToString(GetNumberFormat(value, showPrecision), separators);
 
     public static string FormatDouble(double value, bool addSignPrefix = false, bool showPrecision = false) =>
         double.IsInfinity(value)
@@ -145,7 +148,7 @@ public static class StringUtil
 
     private static string Sign(double value, bool addSignPrefix) => addSignPrefix && value > 0 ? "+" : "";
 
-    private static string Format(double value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
+    private static string Format(double value, string format) => value.ToString(format, separators);
 
     private static int StableHash(string text)
     {

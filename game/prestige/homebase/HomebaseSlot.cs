@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
@@ -53,7 +54,10 @@ public sealed class HomebaseSlot : BaseBehaviour
         Show(isOwned ? homebase.GetItemPlacedOnSlot(slotId) : homebase.GetFreeItemOnSlot(slotId));
         TriggerEffects(setShiny: !homebase.SlotWasClicked(slotId), setBounce: last != null && last != currentItemOnslot);
         currentItemOnslot?.TriggerGray(!isOwned);
-        levelRequired?.Text = $"Lv {homebase.GetSlotLevelPrerequisite(slotId)}";
+        levelRequired?.Text = LocalizationManager.instance.GetText("Homebase_SlotLevel", new Dictionary<string, string>
+        {
+            ["prestigeLevel"] = homebase.GetSlotLevelPrerequisite(slotId).ToString(),
+        });
         lockContainer?.SetActive(!isOwned);
         plusIcon?.SetActive(isOwned && currentItemOnslot == null);
         ShowPlace();

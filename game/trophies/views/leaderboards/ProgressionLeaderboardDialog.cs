@@ -95,15 +95,16 @@ public sealed class ProgressionLeaderboardDialog
     private void RefreshPosition()
     {
         var position = leaderboard.GetCurrentPosition();
-        var text = position < 1 ? "N/A" : StringUtil.FormatInt(position);
-        SetText(positionText, LocalizationManager.instance.GetPrefixedText(
+        var texts = LocalizationManager.instance;
+        var text = position < 1 ? texts.GetText("ProgressionLeaderboardDialog_NoPosition") : StringUtil.FormatInt(position);
+        SetText(positionText, texts.GetPrefixedText(
             "ProgressionLeaderboardDialog_", "Position", new Dictionary<string, string> { ["position"] = text }));
         if ((positionSprites?.ElementAtOrDefault(position - 1) ?? defaultPositionSprite) is { } sprite)
             SetSprite(positionIcon, sprite);
         if (!isEvent)
             return;
         SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN));
-        SetText(emptyMessage, LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank"));
+        SetText(emptyMessage, texts.GetPrefixedText("EventLeaderboard_", "Blank"));
         emptyLeaderboardContainer?.SetActive(position < 1);
         SetActive(scrollRect, position >= 1);
     }
