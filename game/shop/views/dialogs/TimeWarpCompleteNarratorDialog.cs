@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Tutorials;
@@ -18,8 +19,8 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
     private TimeWarpShopItemConfig? m_shopItemConfig;
     private bool m_isAccepted;
 
-    /// <summary>A tap now was the second one on the last price.</summary>
-    private bool isTooEarly => secondsInView < BasePurchaseDialog.HASTE;
+    /// <summary>A tap now was the second one on the last price, or finds no purse while the game restarts.</summary>
+    private bool isTooEarly => secondsInView < BasePurchaseDialog.HASTE || !GameManager.IsReady();
 
     public void Populate(int timeWarpDuration, Dictionary<string, double>? resourcesGained, TimeWarpShopItemConfig? shopItemConfig)
     {
