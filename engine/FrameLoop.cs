@@ -82,7 +82,6 @@ public static class FrameLoop
         IsPaused = s_willBePaused = false;
         SceneTree.Reset();
         Clock.Reset();
-        RandomSource.Reset();
         InputQueue.Reset();
         LayoutQueue.Reset();
         Control.Reset();

@@ -161,12 +161,6 @@ public sealed class GachaBoxTests : SmallTownTest
         Assert.Empty(Complaints);
     }
 
-    public override void Dispose()
-    {
-        RandomSource.Reset();
-        base.Dispose();
-    }
-
     private void Open()
     {
         Boxes.StartSteps(Boxes.PreInitialize());

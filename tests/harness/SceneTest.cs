@@ -21,6 +21,9 @@ namespace Moonforge.Tests.Harness;
 [Collection(SceneCollection.Name)]
 public abstract class SceneTest : IDisposable
 {
+    /// <summary>Each run of a test has the same luck, unless the environment gives it another.</summary>
+    private static readonly int s_luck = int.TryParse(Environment.GetEnvironmentVariable("MOONFORGE_LUCK"), out var luck) ? luck : 1;
+
     protected SceneTest()
     {
         Player = new SimulatedPlayer(count => Frames(count));
@@ -63,6 +66,7 @@ public abstract class SceneTest : IDisposable
     private static void ResetProgram()
     {
         FrameLoop.Reset();
+        RandomSource.Next = new Random(s_luck).NextDouble;
         GameManager.quitting = false;
         Display.SetPixelSize(540, 960);
         SortingLayers.Set("Default");

@@ -81,7 +81,6 @@ public sealed class ExperimentTests : GameTest
 
     public override void Dispose()
     {
-        RandomSource.Reset();
         base.Dispose();
         _data.Dispose();
     }

@@ -20,7 +20,6 @@ public sealed class WorkerMarketTests : ShopTest
         User.workers["Cy"] = new WorkerModel();
         RandomSource.Next = () => chance;
         OpenMarket(maxItems: 2);
-        RandomSource.Reset();
         Assert.Equal(names, Offers.Select(offer => offer.name));
         Assert.Equal(0.5f, SmartShopSystemHelper.GetSmartLootOddModifierForReward("Bo"));
         Assert.Equal(1, SmartShopSystemHelper.GetSmartLootOddModifierForReward("Premium"));

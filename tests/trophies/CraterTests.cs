@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Time;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Session;
@@ -82,7 +83,7 @@ public sealed class CraterTests : StartedGameTest
                 LeaveAndComeBack();
             Assert.Equal(Math.Min(3, target - claimed), OpenQuests.Count);
             Assert.False(Prestige.CanPrestige());
-            Assert.True(OpenQuests.Shuffle().Any(TryFinish), $"None of {string.Join(", ", OpenQuests)} can be done.");
+            Assert.True(OpenQuests.OrderBy(_ => RandomSource.Next()).Any(TryFinish), $"None of {string.Join(", ", OpenQuests)} can be done.");
         }
         Assert.True(Prestige.CanPrestige());
     }

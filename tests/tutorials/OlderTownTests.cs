@@ -105,6 +105,20 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Coins_for_the_first_thing_in_the_yard_come_once()
+    {
+        StartGame();
+        Finish(TutorialName.FTUEMap);
+        OpenCrater(6);
+        PlayUntil(() => HomebaseManager.instance.IsItemOwned("BloomFlowers"), minutes: 2);
+        Assert.Equal(0, User!.resources["CityCoin"]);
+        RestartProgram();
+        PlayUntil(() => ViewManager.instance is { activeScreen: HomebaseScreen, speech: not null }, minutes: 1);
+        Assert.False(Tutorials.IsTutorialFinished(TutorialName.FTUEHomebase));
+        Assert.Equal(0, User!.resources["CityCoin"]);
+    }
+
+    [Fact]
     public void What_runs_by_itself_already_needs_no_guide()
     {
         StartGame();

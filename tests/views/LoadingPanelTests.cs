@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -41,5 +42,14 @@ public sealed class LoadingPanelTests : StartedGameTest
         WaitUntil(() => Panel.GetComponent<CanvasGroup>()!.Alpha < 1, seconds: 1);
         Assert.All(lamps, lamp => Assert.InRange(lamp.Color.A, 0.8f, 1));
         WaitUntil(() => !Panel.Object.ActiveSelf, seconds: 1);
+    }
+
+    [Fact]
+    public void Nobody_can_tap_what_lies_behind_it()
+    {
+        StartGame();
+        ViewManager.instance.CloseAllDialogs();
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        Assert.Equal(Panel!.Object, HitTest.At(new(270, 480)));
     }
 }

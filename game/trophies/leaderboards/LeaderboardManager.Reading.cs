@@ -8,7 +8,6 @@ public sealed partial class LeaderboardManager
 {
     private readonly Queue<GetLeaderboardQueueItem> m_getGlobalQueue = [];
     private readonly Queue<GetLeaderboardQueueItem> m_getAroundPlayerQueue = [];
-    private readonly Dictionary<string, bool> m_useShortLeaderboardOverrideForStatistic = [];
 
     /// <summary>When the player last asked to see each leaderboard anew, in real time since the start.</summary>
     private readonly Dictionary<string, double> m_lastRefreshTimes = [];

@@ -9,6 +9,8 @@ namespace Moonforge.Trophies;
 /// </summary>
 public sealed partial class LeaderboardManager : ResettableManager<LeaderboardManager>
 {
+    private readonly Dictionary<string, bool> m_useShortLeaderboardOverrideForStatistic = [];
+
     public LeaderboardConfig? config { get; private set; }
 
     public Dictionary<string, LeaderboardModel> leaderboardModelsByName { get; } = [];

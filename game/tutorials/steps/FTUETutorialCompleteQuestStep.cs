@@ -1,4 +1,5 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Trophies;
 using Moonforge.Views;
 
@@ -70,7 +71,7 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
 
     protected override void OnUpdate()
     {
-        if (initialized && trophies.GetClaimedTier(questName, TrophyType.QUEST) > 0 && ViewManager.instance.activeDialog == null)
+        if (initialized && GameManager.IsReady() && trophies.GetClaimedTier(questName, TrophyType.QUEST) > 0 && ViewManager.instance.activeDialog == null)
             OnFinished(track: true);
     }
 

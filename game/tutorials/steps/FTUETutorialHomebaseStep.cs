@@ -78,9 +78,9 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
     private IEnumerator<Wait> Visit()
     {
         yield return Wait.Until(() => homebaseScreen != null);
-        // Whoever has more keeps it.
+        // Whoever has more keeps it, and whoever has the first thing already needs no more.
         var missing = homebaseStepConfig!.initCityCoinsGrant - ResourceManager.instance.GetResourceAmount(COINS);
-        if (missing > 0)
+        if (missing > 0 && !HomebaseManager.instance.IsItemOwned(homebaseStepConfig.itemToSelect))
             ResourceManager.instance.ModifyResourceAmount(COINS, missing);
         homebaseScreen!.HighlighSlot(homebaseStepConfig.slotIdToHighligth!);
         homebaseScreen.EnableAllSlots();

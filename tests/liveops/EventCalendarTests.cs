@@ -7,11 +7,11 @@ using Moonforge.Tutorials;
 namespace Moonforge.Tests.LiveOps;
 
 /// <summary>Which run is open, announced or over, on a calendar of a test's own. Its clock begins on the 5th of January.</summary>
-public sealed class CalendarTests : GameTest
+public sealed class EventCalendarTests : GameTest
 {
     private readonly DataFiles _data = new();
 
-    public CalendarTests()
+    public EventCalendarTests()
     {
         _data.Write("data/config/TutorialsConfig.json", """{ "prereqs": [{ "$type": "DisabledPrerequisite" }] }""");
         _data.Write("data/config/SessionConfig.json", """{ "defaultUser": { "resources": { "Points": 10 } } }""");
