@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
@@ -12,7 +13,7 @@ namespace Moonforge.Tests.Session;
 /// <summary>A small child has got hold of a rich town while a market is open, and taps whatever there is.</summary>
 public sealed class ChildAtPlayTests : StartedGameTest
 {
-    private const int ATTEMPTS = 4000;
+    private const int TAPS = 800;
 
     private readonly List<string> m_tapped = [];
 
@@ -30,7 +31,7 @@ public sealed class ChildAtPlayTests : StartedGameTest
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
         WaitForRestart();
         Browser.Opener = _ => { };
-        for (var i = 0; i < ATTEMPTS; i++)
+        for (var i = 0; i < TAPS; i++)
         {
             if (i % 100 == 0)
                 Player.Type(Key.Escape);
@@ -39,23 +40,28 @@ public sealed class ChildAtPlayTests : StartedGameTest
             Assert.True(!Errors.Any(), $"{string.Join("; ", Errors)} after {string.Join(", ", m_tapped.TakeLast(10))}");
         }
         WaitUntil(() => GameManager.IsReady());
+        Assert.InRange(m_tapped.Count, TAPS / 2, TAPS);
     }
 
     /// <summary>Sometimes twice.</summary>
     private void TapSomething()
     {
-        var controls = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Control>()).Where(control => control.IsUsable).ToList();
-        var control = controls[RandomSource.Range(0, controls.Count)];
-        if (control.Object.GetComponentInParents<Canvas>() is not { } canvas)
-            return;
-        var place = canvas.WorldToScreen(control.Object.ToWorld(control.Object.LocalRect.Center));
-        if (!Display.Column.Contains(place) || HitTest.At(place)?.GetComponentInParents<Control>() != control)
+        var (control, place) = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Control>()).Where(control => control.IsUsable)
+            .OrderBy(_ => RandomSource.Next()).Select(control => (control, FindPlace(control))).FirstOrDefault(found => found.Item2 != null);
+        if (place == null)
             return;
         for (var taps = RandomSource.Range(1, 3); taps > 0; taps--)
         {
-            InputQueue.PointerDown(place);
-            InputQueue.PointerUp(place);
+            InputQueue.PointerDown(place.Value);
+            InputQueue.PointerUp(place.Value);
         }
         m_tapped.Add($"{control.Object.Parent?.Name}/{control.Name}");
+    }
+
+    /// <summary>Where a finger meets it, if it can be reached.</summary>
+    private static Vector2? FindPlace(Control control)
+    {
+        var place = control.Object.GetComponentInParents<Canvas>()?.WorldToScreen(control.Object.ToWorld(control.Object.LocalRect.Center));
+        return place is { } point && Display.Column.Contains(point) && HitTest.At(point)?.GetComponentInParents<Control>() == control ? point : null;
     }
 }
