@@ -35,6 +35,9 @@ internal sealed class CloudSave
 
     public List<string>? keysToRemove { get; }
 
+    /// <summary>Another one may have logged in since.</summary>
+    public bool isOfThisAccount => m_account == PlayFabManager.instance.playFabId;
+
     /// <summary>What <see cref="Keep"/> has left for the account that is logged in; null when that is nothing.</summary>
     public static CloudSave? ReadKept()
     {
@@ -74,7 +77,7 @@ internal sealed class CloudSave
     /// </summary>
     public void Outlast(PlayFabManager backend)
     {
-        if ((backend.playFabId, backend.dataVersion) != (m_account, m_dataVersion))
+        if (!isOfThisAccount || backend.dataVersion != m_dataVersion)
             data.Clear();
         foreach (var (key, text) in data)
             backend.userData?[key] = text;

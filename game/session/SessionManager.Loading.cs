@@ -41,13 +41,18 @@ public sealed partial class SessionManager
                     yield break;
                 }
             }
-            if (s_unsaved == null && CloudSave.ReadKept() is { } kept)
-                yield return StartSteps(WriteUnsaved(kept));
-            s_unsaved?.Outlast(backend);
+            if ((s_unsaved?.isOfThisAccount == true ? s_unsaved : CloudSave.ReadKept()) is { } unsaved)
+            {
+                yield return StartSteps(WriteUnsaved(unsaved));
+                if (backend.updateUserDataError != null)
+                {
+                    yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
+                    yield break;
+                }
+            }
+            s_unsaved = null;
             user = ReadCloudState(backend.userData);
             InboxManager.instance.LoadAdminInbox();
-            s_unsaved?.MarkFailed();
-            s_unsaved = null;
             loadContext = LoadContext.PlayFab;
         }
         if (user == null)

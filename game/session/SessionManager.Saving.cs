@@ -151,6 +151,9 @@ public sealed partial class SessionManager
         {
             StampSave();
             var save = new CloudSave(user);
+            // The answer may come too late.
+            if (GameManager.quitting)
+                save.Keep();
             yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
             if (backend.updateUserDataError != null)
             {

@@ -158,6 +158,61 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(expected, User!.resources["Points"]);
     }
 
+    /// <summary>Also what only later saves would find unchanged: the state of an event that nobody visits again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_left_unsaved_is_written_before_the_game_goes_on(bool isWriteRefusedAgain)
+    {
+        const string MARKET = "001;lantern_event";
+        StartGame();
+        UserEventManager.instance.GetEventUserModel(MARKET)!.resources["UpgradeToken"] = 7;
+        Services.Backend.Failure = _ => PlayFabErrorCode.Unavailable;
+        EndProgram();
+        Services.Backend.Failure = asked => isWriteRefusedAgain && asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
+        BeginGame();
+        WaitUntil(() => GameManager.IsReady() || Dialog != null);
+        Services.Backend.Failure = null;
+        if (isWriteRefusedAgain)
+            Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        KillProgram();
+        StartGame();
+        Assert.Equal(7, UserEventManager.instance.GetEventUserModel(MARKET)!.resources["UpgradeToken"]);
+    }
+
+    [Fact]
+    public void What_one_account_couldn_t_save_waits_for_it_while_another_one_plays()
+    {
+        StartGame();
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        User!.resources["Points"] = 800;
+        Services.Backend.Failure = _ => PlayFabErrorCode.Unavailable;
+        EndProgram();
+        Services.Backend.Failure = null;
+        Services.Publisher.SignIn(null);
+        StartGame();
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.Equal(800, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void A_save_under_way_at_the_end_doesn_t_take_the_place_of_what_came_after_it()
+    {
+        StartGame();
+        Services.Backend.Delay = 3;
+        User!.resources["Points"] = 100;
+        Session.SaveUserImmediately();
+        User.resources["Points"] = 200;
+        Services.Backend.Failure = _ => PlayFabErrorCode.Unavailable;
+        EndProgram();
+        StartGame();
+        Assert.Equal(200, User!.resources["Points"]);
+    }
+
     [Fact]
     public void What_was_saved_elsewhere_meanwhile_counts_more_than_what_couldn_t_be_saved_here()
     {
