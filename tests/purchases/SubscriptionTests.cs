@@ -81,6 +81,17 @@ public sealed class SubscriptionTests : StartedGameTest
         Assert.Empty(User!.subscriptions);
     }
 
+    [Fact]
+    public void One_evening_with_a_wrong_date_costs_no_month_of_gifts()
+    {
+        Buy("MilkRound");
+        RestartProgram(() => Time.Advance(40 * Day));
+        WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
+        RestartProgram(() => Time.Advance(-40 * Day));
+        Pass(Day);
+        Assert.Equal(1, Subscriptions.GetCurrentCollectionPeriod(Subscriptions.GetSubscriptionConfig("MilkRound")));
+    }
+
     /// <summary>Without the store's details, a term lasts as long as it is meant to, and so does the next one.</summary>
     [Fact]
     public void Of_a_group_one_runs_and_each_term_has_its_full_length()
