@@ -80,9 +80,12 @@ public sealed partial class IAPManager
         UserModel? owner = null;
         while (!purchase.succeeded)
         {
-            // Nothing may come between the grant and its save.
-            while (!GameManager.IsReady() || SessionManager.instance.savingUser)
+            // Nothing may come between the grant and its save, and what was bought at home waits there.
+            while (!GameManager.IsReady() || SessionManager.instance.savingUser
+                || (purchase.gameMode == GameMode.Default && GameManager.instance.gameMode != GameMode.Default))
+            {
                 yield return Wait.NextFrame;
+            }
             var user = UserManager.instance.GetDefaultGameModeUser()!;
             // A restart of the session brings back the state of the last save, which may lack the rewards.
             if (user != owner && user.realMoneyCacheData?.Exists(known => known.transactionId == purchase.transactionId) != true)

@@ -36,7 +36,13 @@ public sealed partial class IAPManager
         }
         else if (!TryResumePurchase(bundle.productId))
         {
-            m_pendingPurchase = new() { productId = bundle.productId, context = context, purchaseCallback = callback };
+            m_pendingPurchase = new()
+            {
+                productId = bundle.productId,
+                gameMode = GameManager.instance.gameMode,
+                context = context,
+                purchaseCallback = callback,
+            };
             PurchaseFunnel.TrackStart(bundle);
             AnalyticsHelper.TrackStartPurchase(bundle, context, 1);
             StartSteps(AskStore(bundle, shopItem ?? GetShopItemConfig(bundleName)));

@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Core;
+using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Shop;
 
@@ -106,9 +107,12 @@ public sealed partial class IAPManager : BaseManager<IAPManager>
             m_lastResetTime = Clock.RealTime;
             PurchasableItemConfigHelper.ResetPurchaseCounters(m_bundlesInWindows);
         }
-        // What an event's player has is gone with the event.
-        if (initialized && m_pendingPurchase == null && GameManager.instance.gameMode == GameMode.Default)
+        // What an event's player has is gone with the event. Who comes back is greeted first: behind a dialog nobody would be.
+        if (initialized && m_pendingPurchase == null && GameManager.instance.gameMode == GameMode.Default
+            && !IdleManager.instance.processOfflineNextUpdate)
+        {
             TakeNextPurchase();
+        }
     }
 
     private void AddBundle(IAPBundleConfig bundle)

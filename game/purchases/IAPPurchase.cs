@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Purchases;
 
 /// <summary>A purchase from the tap, or from the store's delivery, until it is consumed.</summary>
@@ -10,6 +12,9 @@ public sealed class IAPPurchase
 
     /// <summary>Called once, however the purchase ends; <see cref="succeeded"/> tells how.</summary>
     public IAPPurchaseDelegate? purchaseCallback;
+
+    /// <summary>Where it was begun. What the store delivers by itself is for the town.</summary>
+    public GameMode gameMode = GameMode.Default;
 
     public bool isRestorePurchase;
     public string? context;

@@ -5,6 +5,7 @@ using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Purchases;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Tutorials;
@@ -263,6 +264,27 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForMode(GameMode.Default);
         Frames(60);
         Assert.Equal(sparks + 700 + 50, Town.resources["Workers"]);
+    }
+
+    [Fact]
+    public void What_was_bought_on_the_way_to_a_market_waits_at_home()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        var sparks = Town.resources["Workers"];
+        var offer = new IAPConverterShopItemConfig { name = "Special", overrideIAPBundleName = "Offer499" };
+        offer.AddIAPFillerReward(new ResourceReward { resourceName = "Workers", amount = 700 });
+        IAPManager.instance.Purchase("Offer499", null, null, offer);
+        WaitUntil(() => Player.FindOrNull("StorePanel") != null);
+        Frames(30);
+        Services.Backend.Delay = 1;
+        Player.Tap("StorePanel/BuyButton");
+        Enter();
+        Frames(120);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntil(() => !IAPManager.instance.HasPendingPurchase());
+        Assert.Equal(sparks + 700, Town.resources["Workers"]);
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Time;
+using Moonforge.Production;
 using Moonforge.Purchases;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Purchases;
@@ -70,6 +72,18 @@ public sealed class StoreTests : StartedGameTest
         Assert.Null(Dialog);
         RestartProgram();
         Assert.Equal(2, Errors.Count());
+    }
+
+    [Fact]
+    public void Who_comes_back_after_a_night_is_greeted_all_the_same()
+    {
+        StartGame();
+        PayUnseen("moonforge.starglass_pouch");
+        RestartProgram(() => Time.Advance(8 * 3600));
+        WaitUntil(() => Dialog is PurchaseCompletedConfirmDialog);
+        Dialog!.Close();
+        Frames(60);
+        Assert.IsType<WelcomeBackDialog>(Dialog);
     }
 
     [Theory]
