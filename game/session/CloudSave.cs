@@ -50,6 +50,8 @@ internal sealed class CloudSave
     public static void ForgetKept()
     {
         var key = KEPT_KEY + PlayFabManager.instance.playFabId;
+        if (string.IsNullOrEmpty(PlayerPrefsHelper.GetString(key)))
+            return;
         PlayerPrefsHelper.DeleteKey(key + VERSION);
         PlayerPrefsHelper.DeleteKey(key);
     }

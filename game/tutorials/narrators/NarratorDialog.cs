@@ -173,9 +173,11 @@ public sealed partial class NarratorDialog : BaseDialog
         shade?.SetActive(!hasMenu && height == 0);
     }
 
-    private void ScaleIn() => Tween.Value(Object, 0, 1, DISPLAY_MESSAGE_DELAY, scale =>
+    /// <summary>The bubble's ground lies in the container, and grows with it.</summary>
+    private void ScaleIn()
     {
-        messageBackground?.LocalScale = new Vector2(m_alignRight ? -scale : scale, scale);
-        messageContainer?.LocalScale = new Vector2(scale);
-    }).Ease(Easing.OutExpo).InRealTime();
+        messageContainer?.LocalScale = Vector2.Zero;
+        Tween.Value(Object, 0, 1, DISPLAY_MESSAGE_DELAY, scale => messageContainer?.LocalScale = new Vector2(scale))
+            .Ease(Easing.OutExpo).InRealTime();
+    }
 }
