@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Moonforge.Core;
 using Moonforge.Desktop;
 using Moonforge.Engine.Assets;
@@ -37,6 +38,7 @@ catch (Exception failure)
 static void Play(SingleInstance instance)
 {
     using var log = new LogFile();
+    Log.Info($"Moonforge starts, on {RuntimeInformation.OSDescription} with .NET {Environment.Version}.");
     try
     {
         GameScene.Preload();
