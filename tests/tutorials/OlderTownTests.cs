@@ -74,6 +74,20 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Nobody_goes_on_about_the_map_once_it_is_left()
+    {
+        OpenCrater(5);
+        LookAtMap();
+        WaitUntil(() => ViewManager.instance.speech != null);
+        Player.Type(Key.Escape);
+        WaitUntil(() => ViewManager.instance is { activeScreen: null, loadingScreen: false });
+        Frames(30);
+        Assert.Null(ViewManager.instance.speech);
+        LookAtMap();
+        WaitUntil(() => ViewManager.instance.speech != null);
+    }
+
+    [Fact]
     public void In_the_last_crater_the_orbit_is_explained_to_who_asks()
     {
         OpenCrater(12);

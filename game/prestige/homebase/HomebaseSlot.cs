@@ -90,7 +90,8 @@ public sealed class HomebaseSlot : BaseBehaviour
     public void OnClick()
     {
         m_homebaseScreen?.OpenWidget(slotId);
-        homebase.SetSlotFirstClicked(slotId, true);
+        if (isOwned)
+            homebase.SetSlotFirstClicked(slotId, true);
         TriggerEffects(setShiny: true, setBounce: true);
     }
 

@@ -72,7 +72,12 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
         Speak();
     }
 
-    private void OnScreenUnloaded() => m_mapScreen = null;
+    private void OnScreenUnloaded()
+    {
+        if (m_mapScreen != null)
+            StopSpeaking();
+        m_mapScreen = null;
+    }
 
     /// <summary>The chest comes when the keeper has arrived.</summary>
     private void SetMapCellsClaimable(bool claimable)
