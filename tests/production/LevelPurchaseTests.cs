@@ -4,11 +4,11 @@ using Moonforge.Rules;
 
 namespace Moonforge.Tests.Production;
 
-public sealed class PurchaseTests : WorkshopTest
+public sealed class LevelPurchaseTests : WorkshopTest
 {
     private readonly List<string> _told = [];
 
-    public PurchaseTests()
+    public LevelPurchaseTests()
     {
         Data.Write("data/config/LootsConfig.json", """
             { "investmentPurchaseReward": { "Generator": { "$type": "ResourceReward", "resourceName": "Premium", "amount": 2 } } }
