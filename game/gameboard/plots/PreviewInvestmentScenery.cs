@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
+using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -23,7 +24,14 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
     {
         if (InvestmentManager.instance.HasMinimumAutomation())
             DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig(preview?.previewTimeWarpShopItemName) as TimeWarpShopItemConfig);
+        else if (nextPrestigeText.Exists())
+            ViewManager.instance.ShowTooltip(nextPrestigeText.Object, DescribeOpening(), TooltipAlignment.Top);
     }
+
+    private string DescribeOpening() => LocalizationManager.instance.GetText("PreviewInvestmentTooltip", new Dictionary<string, string>
+    {
+        ["prestigeLevel"] = nextPrestigeText!.Text,
+    });
 
     protected override void OnPopulate()
     {

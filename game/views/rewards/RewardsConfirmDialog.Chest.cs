@@ -37,6 +37,8 @@ public partial class RewardsConfirmDialog
         if (!chestContainer.Exists() || m_chestAnimator?.Table is not { } table)
             return;
         m_isChestTakenOver = true;
+        // The other dialog is still in view.
+        SetTitleText("");
         m_opening?.Stop();
         SetRemainingRewardsCount(m_rewards.Count);
         SceneObjectUtil.DestroyChildren(chestContainer);
@@ -48,7 +50,11 @@ public partial class RewardsConfirmDialog
         chest.AnchoredPosition = Vector2.Zero;
         m_chestAnimator.Table = table;
         Tween.MoveAnchored(chestContainer, place, ARRIVAL_TIME);
-        Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() => StartSteps(RevealReward()));
+        Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
+        {
+            SetDefaultTitleText();
+            StartSteps(RevealReward());
+        });
         animator?.Play("TakeChest");
     }
 

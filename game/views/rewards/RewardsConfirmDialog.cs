@@ -20,7 +20,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private const float REMOVE_TIME = 0.25f;
 
     /// <summary>How much longer a thing is looked at before the next comes by itself.</summary>
-    private const float LOOK_TIME = 0.5f;
+    private const float LOOK_TIME = 1;
 
     /// <summary>All rewards together.</summary>
     public RewardCellLayout? rewardCellLayout;
@@ -112,7 +112,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private IEnumerator<Wait> RevealReward()
     {
         m_isOpening = m_isNextEnabled = false;
-        next?.SetActive(hasMore && m_rewardIndex > 0);
+        next?.SetActive(hasMore && m_rewardIndex > 0 && !goesOnByItself);
         if (m_rewardIndex > 0)
         {
             animator?.Play("RemoveReward");
@@ -123,11 +123,13 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         TellChest("Click", ShowReward);
         yield return Wait.Seconds(BEAT);
         rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
-        next?.SetActive(hasMore);
-        SetActive(acceptButton, !hasMore && !goesOnByItself);
         m_isNextEnabled = true;
         if (!goesOnByItself)
+        {
+            next?.SetActive(hasMore);
+            SetActive(acceptButton, !hasMore);
             yield break;
+        }
         var shown = m_rewardIndex;
         yield return Wait.Seconds(LOOK_TIME);
         if (m_rewardIndex != shown)
