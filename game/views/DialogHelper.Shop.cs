@@ -87,7 +87,6 @@ public static partial class DialogHelper
             return null;
         var options = MakePurchaseOptions(timeWarp!, onAccept: null, isVisible: true);
         options.messageText = LocalizationManager.instance.GetPrefixedText("InfoMessage_", nameof(TimeWarpDialog));
-        options.closeButtonVisible = false;
         dialog.Populate(options);
         return dialog;
     }

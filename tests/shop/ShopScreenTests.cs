@@ -234,9 +234,12 @@ public sealed class ShopScreenTests : StartedGameTest
         var points = Balance("Points");
         Player.Tap("TimeWarpDialog/AcceptButton");
         Player.Tap("TimeWarpDialog/AcceptButton");
-        Frames(20);
-        // This tap still belongs to the dialog before.
-        Player.Tap("TimeWarpCompleteNarratorDialog/AcceptButton");
+        // Whoever taps on and on means what was there before.
+        for (var i = 0; i < 3; i++)
+        {
+            Frames(20);
+            Player.Tap("TimeWarpCompleteNarratorDialog/AcceptButton");
+        }
         Frames(30);
         Assert.Equal(88, Balance("Premium"));
         Assert.True(Balance("Points") > points);

@@ -17,6 +17,9 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 {
     private const double DOUBLE_TAP_TIME = 0.25;
 
+    /// <summary>Seconds for which nobody can have read what he would buy.</summary>
+    private const double HASTE = 0.4;
+
     /// <summary>Added to the place of a dialog that has a <see cref="maxHeight"/>.</summary>
     public float xPositionOffset;
     public float yPositionOffset;
@@ -48,6 +51,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
 
     private string? m_navElementName;
     private double m_shownAt;
+    private double m_hastyTapAt;
 
     /// <summary>A dialog has left the stack.</summary>
     public static event Action<BaseDialog>? OnDialogClosed;
@@ -72,7 +76,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// <summary>The second of two quick taps isn't meant for the ground of the dialog that the first one opened.</summary>
     private bool isDoubleTap => secondsInView < DOUBLE_TAP_TIME;
 
-    protected double secondsInView => Clock.RealTime - m_shownAt;
+    private double secondsInView => Clock.RealTime - m_shownAt;
 
     /// <summary>Another dialog stays in view below it.</summary>
     internal bool coversAnother { get; set; }
@@ -227,6 +231,18 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         var origin = ViewManager.instance.activeScreen?.GetType().Name ?? "Gameboard";
         var element = string.IsNullOrEmpty(m_navElementName) ? GetType().Name : m_navElementName;
         AnalyticsHelper.TrackNavActionEvent(origin, element, subNavElementName, action, content);
+    }
+
+    /// <summary>
+    /// Whether a tap was meant for what was here before, or finds no purse while the game restarts. Whoever taps on and on
+    /// hasn't begun to read.
+    /// </summary>
+    protected bool IsTooEarlyToBuy()
+    {
+        var isHasty = Clock.RealTime - Math.Max(m_shownAt, m_hastyTapAt) < HASTE;
+        if (isHasty)
+            m_hastyTapAt = Clock.RealTime;
+        return isHasty || !GameManager.IsReady();
     }
 
     protected void SetAnalyticNavElementName(string? navElementName = null) => m_navElementName = navElementName;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -13,9 +12,6 @@ namespace Moonforge.Shop;
 /// </summary>
 public abstract class BasePurchaseDialog : ConfirmDialog
 {
-    /// <summary>Seconds for which nobody can have read what he would buy.</summary>
-    public const double HASTE = 0.4;
-
     private const float UPDATE_INTERVAL = 1;
     private const float HOP = 34;
     private const float HOP_TIME = 0.16f;
@@ -26,9 +22,6 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     private float m_updateInterval;
 
     public IShopItemConfig? shopItemConfig { get; private set; }
-
-    /// <summary>A tap now was meant for what was here before, or finds no purse while the game restarts.</summary>
-    protected bool isTooEarly => secondsInView < HASTE || !GameManager.IsReady();
 
     /// <summary>The player buys it, so the next one may be cheaper.</summary>
     protected bool isAccepted { get; set; }
@@ -49,7 +42,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || isTooEarly)
+        if (isClosing || IsTooEarlyToBuy())
             return;
         isAccepted = true;
         base.OnAcceptButtonClick();

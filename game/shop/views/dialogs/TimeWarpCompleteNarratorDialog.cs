@@ -1,5 +1,4 @@
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Tutorials;
@@ -18,9 +17,6 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     private TimeWarpShopItemConfig? m_shopItemConfig;
     private bool m_isAccepted;
-
-    /// <summary>A tap now was the second one on the last price, or finds no purse while the game restarts.</summary>
-    private bool isTooEarly => secondsInView < BasePurchaseDialog.HASTE || !GameManager.IsReady();
 
     public void Populate(int timeWarpDuration, Dictionary<string, double>? resourcesGained, TimeWarpShopItemConfig? shopItemConfig)
     {
@@ -49,7 +45,7 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || isTooEarly)
+        if (isClosing || IsTooEarlyToBuy())
             return;
         m_isAccepted = true;
         base.OnAcceptButtonClick();
@@ -59,7 +55,7 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     public override void OnCancelButtonClick()
     {
-        if (isClosing || isTooEarly)
+        if (isClosing || IsTooEarlyToBuy())
             return;
         base.OnCancelButtonClick();
         Track("dismissed");
