@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.LiveOps;
 using Moonforge.Platform;
@@ -21,6 +22,7 @@ public sealed partial class SessionManager
         StopSteps();
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
+        AssetBundleManager.instance.CancelInitialize();
         KeepUnsaved();
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
