@@ -35,9 +35,6 @@ internal sealed class CloudSave
 
     public List<string>? keysToRemove { get; }
 
-    /// <summary>Another one may have logged in since.</summary>
-    public bool isOfThisAccount => m_account == PlayFabManager.instance.playFabId;
-
     /// <summary>What <see cref="Keep"/> has left for the account that is logged in; null when that is nothing.</summary>
     public static CloudSave? ReadKept()
     {
@@ -79,7 +76,7 @@ internal sealed class CloudSave
     /// </summary>
     public void Outlast(PlayFabManager backend)
     {
-        if (!isOfThisAccount || backend.dataVersion != m_dataVersion)
+        if (backend.dataVersion != m_dataVersion)
             data.Clear();
         foreach (var (key, text) in data)
             backend.userData?[key] = text;

@@ -41,7 +41,7 @@ public sealed partial class SessionManager
                     yield break;
                 }
             }
-            if ((s_unsaved?.isOfThisAccount == true ? s_unsaved : CloudSave.ReadKept()) is { } unsaved)
+            if (CloudSave.ReadKept() is { } unsaved)
             {
                 yield return StartSteps(WriteUnsaved(unsaved));
                 if (backend.updateUserDataError != null)
@@ -50,7 +50,6 @@ public sealed partial class SessionManager
                     yield break;
                 }
             }
-            s_unsaved = null;
             user = ReadCloudState(backend.userData);
             InboxManager.instance.LoadAdminInbox();
             loadContext = LoadContext.PlayFab;

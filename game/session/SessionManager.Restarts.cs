@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.LiveOps;
 using Moonforge.Platform;
@@ -11,9 +12,6 @@ public sealed partial class SessionManager
     /// <summary>Restarts since a session last began. A second one of its own accord would only go on for ever.</summary>
     private static int s_restartsWithoutSession;
 
-    /// <summary>What the player had when the last session ended early.</summary>
-    private static CloudSave? s_unsaved;
-
     /// <summary>Ends the session and begins a new one: in place while the game runs, else with a new scene.</summary>
     public void RestartSession(bool forceHardRestart, bool forceDLCUpdate)
     {
@@ -24,8 +22,8 @@ public sealed partial class SessionManager
         StopSteps();
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
-        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
-            s_unsaved = new CloudSave(user);
+        AssetBundleManager.instance.CancelInitialize();
+        KeepUnsaved();
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();
@@ -72,17 +70,19 @@ public sealed partial class SessionManager
         StopSteps();
     }
 
+    /// <summary>Leaves what the player has for the account's next login, whoever else comes in before.</summary>
+    private void KeepUnsaved()
+    {
+        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
+            new CloudSave(user).Keep();
+    }
+
     /// <summary>Behind an alert: what couldn't be saved gets a last try, since the connection may be back.</summary>
     private IEnumerator<Wait> SaveUnsaved()
     {
         var backend = PlayFabManager.instance;
-        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
-            s_unsaved = new CloudSave(user);
-        if (s_unsaved is not { } save)
-            yield break;
-        s_unsaved = null;
-        save.Keep();
-        if (!backend.IsClientLoggedIn())
+        KeepUnsaved();
+        if (!backend.IsClientLoggedIn() || CloudSave.ReadKept() is not { } save)
             yield break;
         yield return backend.StartSteps(backend.GetUserData());
         if (backend.getUserDataError == null)
@@ -96,7 +96,7 @@ public sealed partial class SessionManager
         save.Outlast(backend);
         if (save.data.Count > 0)
         {
-            yield return backend.StartSteps(backend.UpdateUserData(save.data, save.keysToRemove));
+            yield return backend.StartSteps(backend.UpdateUserData(save.data, null));
             if (backend.updateUserDataError != null)
                 yield break;
         }

@@ -1,5 +1,6 @@
 using System.Text;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Scene;
 using Moonforge.Session;
@@ -49,6 +50,21 @@ public sealed class CatalogueTests : SceneTest
     }
 
     [Fact]
+    public void A_table_goes_with_the_content_that_brought_it()
+    {
+        PlayerPrefsHelper.store = new MemoryDeviceStore();
+        LanguageTable.Reset();
+        var (assets, bundles) = (AssetManager.instance, AssetBundleManager.instance);
+        bundles.assetBundlesEnabled = true;
+        bundles.loadedAssetBundleEntries.Add(new("data_spring", 1, new SpringBundle()));
+        assets.StartSteps(assets.PreInitialize());
+        Assert.Equal("Blossom", SpriteManager.instance.GetSpriteName("ResourceIcon_Points", gameMode: GameMode.Default));
+        bundles.loadedAssetBundleEntries.Clear();
+        assets.StartSteps(assets.Initialize());
+        Assert.Equal("Lumen", SpriteManager.instance.GetSpriteName("ResourceIcon_Points", gameMode: GameMode.Default));
+    }
+
+    [Fact]
     public void Without_their_tables_texts_sprites_and_templates_are_ready_all_the_same()
     {
         using var data = new DataFiles();
@@ -75,4 +91,11 @@ public sealed class CatalogueTests : SceneTest
     }
 
     private static TextAsset Table(string text) => new("Table", Encoding.UTF8.GetBytes(text));
+
+    private sealed class SpringBundle : AssetBundle
+    {
+        public override IReadOnlyList<string> GetAllAssetNames() => ["Sprites.csv"];
+
+        public override object LoadAsset(string assetKey, Type? assetType) => Table("ResourceIcon_Points,Blossom");
+    }
 }

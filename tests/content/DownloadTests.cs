@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Window;
 using Moonforge.Services;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
 namespace Moonforge.Tests.Content;
@@ -94,6 +95,23 @@ public sealed class DownloadTests : StartedGameTest
         foreach (var place in Directory.GetDirectories(UserFolder.PathOf("content")))
             Directory.CreateDirectory(place + ".part");
         StartAndAccept();
+        Assert.Equal(SECOND, Drop);
+    }
+
+    [Fact]
+    public void A_login_that_expires_during_the_question_for_content_leads_to_it_again()
+    {
+        StartGame();
+        EndProgram();
+        Want(SECOND);
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        Frames(2);
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady() && Dialog == null);
         Assert.Equal(SECOND, Drop);
     }
 

@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.LiveOps;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -7,6 +8,8 @@ namespace Moonforge.Tests.Session;
 /// <summary>A guest with a town of 600 Lumen has signed in as Nell before the next start.</summary>
 public sealed class LoginTests : StartedGameTest
 {
+    private const string MARKET = "001;lantern_event";
+
     private readonly string _guid;
 
     public LoginTests()
@@ -36,7 +39,13 @@ public sealed class LoginTests : StartedGameTest
     public void An_empty_account_at_the_publisher_is_given_the_town()
     {
         var publisher = Services.Publisher;
-        Services.Backend.UpdateUserData(new Dictionary<string, string> { ["adminInbox"] = """{"inboxItems":[{"customName":"Gift"}]}""" }, null);
+        Services.Backend.UpdateUserData(
+            new Dictionary<string, string>
+            {
+                ["adminInbox"] = """{"inboxItems":[{"customName":"Gift"}]}""",
+                [MARKET] = UserModel.Serialize(new UserModel { resources = { ["UpgradeToken"] = 7 } }),
+            },
+            null);
         Services.Backend.LoginWithPivora("", publisher.userId.ToString(), publisher.authToken!, createAccount: true);
         var back = Services.Backend.LoginWithCustomID("", _guid, createAccount: false);
         WaitUntil(() => back.isDone);
@@ -46,6 +55,7 @@ public sealed class LoginTests : StartedGameTest
         Assert.True(WasCarriedOver);
         RestartProgram();
         AssertOwnsTown();
+        Assert.Equal(7, UserEventManager.instance.GetEventUserModel(MARKET)!.resources.GetValueOrDefault("UpgradeToken"));
     }
 
     [Fact]

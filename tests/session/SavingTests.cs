@@ -200,6 +200,24 @@ public sealed class SavingTests : StartedGameTest
     }
 
     [Fact]
+    public void A_login_that_expires_as_the_player_signs_out_takes_nothing_along()
+    {
+        StartGame();
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        User!.resources["Points"] = 800;
+        Services.Backend.Failure = _ => PlayFabErrorCode.ExpiredAuthToken;
+        Services.Publisher.SignIn(null);
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        Services.Backend.Failure = null;
+        WaitForRestart();
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.Equal(800, User!.resources["Points"]);
+    }
+
+    [Fact]
     public void A_save_under_way_at_the_end_doesn_t_take_the_place_of_what_came_after_it()
     {
         StartGame();

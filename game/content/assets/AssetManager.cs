@@ -88,11 +88,14 @@ public sealed class AssetManager : BaseManager<AssetManager>
         return instance;
     }
 
-    /// <summary>Files the assets of the loaded packages by name and takes the text tables from them.</summary>
+    /// <summary>
+    /// Files the assets of the loaded packages by name and takes the text tables from them. Once these are gone, the shipped
+    /// tables are back.
+    /// </summary>
     public void UpdateAssets()
     {
         var bundles = AssetBundleManager.instance;
-        if (!bundles.assetBundlesEnabled || bundles.loadedAssetBundleEntries.Count == 0)
+        if (!bundles.assetBundlesEnabled || (bundles.loadedAssetBundleEntries.Count == 0 && bundleVersions.Count == 0))
             return;
         bundleVersions.Clear();
         bundleNamesByAssetName.Clear();
@@ -117,8 +120,8 @@ public sealed class AssetManager : BaseManager<AssetManager>
     public bool IsAssetUpdateRequired()
     {
         var bundles = AssetBundleManager.instance;
-        return bundles.assetBundlesEnabled && bundles.loadedAssetBundleEntries.Exists(
-            entry => !bundleVersions.TryGetValue(entry.name, out var hash) || hash != entry.hash);
+        return bundles.assetBundlesEnabled && (bundles.loadedAssetBundleEntries.Count != bundleVersions.Count
+            || bundles.loadedAssetBundleEntries.Exists(entry => bundleVersions.GetValueOrDefault(entry.name) != entry.hash));
     }
 
     /// <summary>The path of the variant that an experiment puts in an asset's place, or null.</summary>

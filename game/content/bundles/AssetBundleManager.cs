@@ -48,6 +48,15 @@ public sealed partial class AssetBundleManager : BaseManager<AssetBundleManager>
         yield return Wait.NextFrame;
     }
 
+    /// <summary>A start that is cut off leaves the question to the next one.</summary>
+    public void CancelInitialize()
+    {
+        if (!initializing)
+            return;
+        StopSteps();
+        initializing = false;
+    }
+
     /// <summary>Lets the next start ask for newer content.</summary>
     public IEnumerator<Wait> Reset()
     {

@@ -121,7 +121,8 @@ public sealed partial class UserEventManager
         if (SessionManager.instance.ReadState(text, scheduleName) is not { } user)
             return;
         SetEventUserModel(scheduleName, user);
-        MarkSaved(scheduleName, text!);
+        if (!PlayFabManager.instance.isUserDataConverted)
+            MarkSaved(scheduleName, text!);
     }
 
     private void MarkForPruning(IEnumerable<string> names, bool isUnknownOver)

@@ -30,6 +30,9 @@ public sealed partial class PlayFabManager
     /// <summary>The device has an account of its own whose state may have to be carried over.</summary>
     public bool isExistingAnonUserDetected { get; private set; }
 
+    /// <summary>The player's texts came along from the device's account, and this one has still to be given them.</summary>
+    public bool isUserDataConverted { get; private set; }
+
     /// <summary>Why the last login failed.</summary>
     public PlayFabError? loginError { get; private set; }
 
@@ -116,13 +119,13 @@ public sealed partial class PlayFabManager
         titleData = result.TitleData;
         dataVersion = result.UserData.DataVersion;
         // An empty publisher account takes over what the device's account held.
-        var isConverted = isExistingAnonUserDetected && result.UserData.Data.Count == 0 && userData is { Count: > 0 };
-        if (!isConverted)
+        isUserDataConverted = isExistingAnonUserDetected && result.UserData.Data.Count == 0 && userData is { Count: > 0 };
+        if (!isUserDataConverted)
             userData = result.UserData.Data;
         isExistingAnonUserDetected = false;
         CrashlyticsManager.instance.SetUserIdentifier(playFabId);
         CrashlyticsManager.instance.SetKeyValue("playFabId", playFabId);
-        if (isConverted)
+        if (isUserDataConverted)
             WritePlayerEvent("player_converted_anon_data");
         getPlayerCountry = result.CountryCode ?? getPlayerCountry;
     }
