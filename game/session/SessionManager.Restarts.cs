@@ -25,7 +25,11 @@ public sealed partial class SessionManager
         PivoraManager.instance.StopSteps();
         PlayFabManager.instance.CancelRequests();
         if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
+        {
+            // Behind the panel the carriers put down their goods, which the player keeps.
+            ViewManager.instance.ShowLoadingPanel();
             s_unsaved = new CloudSave(user);
+        }
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();
