@@ -167,7 +167,7 @@ public sealed partial class PrestigeManager
     private IEnumerator<Wait> WaitForPlayer(IEnumerator<Wait> steps)
     {
         var gameMode = GameManager.instance.gameMode;
-        while (!initialized || !GameManager.IsReady() || ViewManager.instance.activeDialog != null)
+        while (!initialized || !GameManager.IsReady() || IdleManager.instance.isPlayerAway || ViewManager.instance.activeDialog != null)
             yield return Wait.Seconds(1);
         if (GameManager.instance.gameMode == gameMode)
             yield return StartSteps(steps);

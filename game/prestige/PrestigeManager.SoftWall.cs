@@ -64,7 +64,7 @@ public sealed partial class PrestigeManager
     private static IEnumerator<Wait> Announce(string alertKey)
     {
         var alert = DialogHelper.DisplayAlertDialog(alertKey);
-        while (alert.Exists() && ViewManager.instance.IsActiveDialog(alert))
+        while (alert is { isClosed: false })
             yield return Wait.Seconds(1);
     }
 }

@@ -109,7 +109,7 @@ public sealed partial class IAPManager : BaseManager<IAPManager>
         }
         // What an event's player has is gone with the event. Who comes back is greeted first: behind a dialog nobody would be.
         if (initialized && m_pendingPurchase == null && GameManager.instance.gameMode == GameMode.Default
-            && !IdleManager.instance.processOfflineNextUpdate)
+            && !IdleManager.instance.isPlayerAway)
         {
             TakeNextPurchase();
         }

@@ -73,8 +73,11 @@ public sealed partial class SessionManager
     /// <summary>Leaves what the player has for the account's next login, whoever else comes in before.</summary>
     private void KeepUnsaved()
     {
-        if (loadContext != LoadContext.None && UserManager.instance.GetUser(GameMode.Default) is { } user)
-            new CloudSave(user).Keep();
+        if (loadContext == LoadContext.None || UserManager.instance.GetUser(GameMode.Default) is not { } user)
+            return;
+        // Behind the panel the carriers put down their goods, which the player keeps.
+        ViewManager.instance.ShowLoadingPanel();
+        new CloudSave(user).Keep();
     }
 
     /// <summary>Behind an alert: what couldn't be saved gets a last try, since the connection may be back.</summary>

@@ -112,9 +112,10 @@ public sealed class RoadTests : StartedGameTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_leaves_in_the_middle_of_a_trip_finds_the_goods_again(bool changesLanguage)
+    [InlineData("closes the window")]
+    [InlineData("changes the language")]
+    [InlineData("is logged in anew")]
+    public void Whoever_leaves_in_the_middle_of_a_trip_finds_the_goods_again(string way)
     {
         OpenTown();
         User!.investments[STALL].storage = 1000;
@@ -125,10 +126,20 @@ public sealed class RoadTests : StartedGameTest
         Board.sellerLocator!.TryTriggerDrones();
         WaitUntil(() => Board.GetDronesStashAmount(GATE) > 0);
 
-        if (changesLanguage)
-            ChangeSession();
-        else
-            RestartProgram();
+        switch (way)
+        {
+            case "closes the window":
+                RestartProgram();
+                break;
+            case "changes the language":
+                SessionManager.instance.SaveAndRestartSession(forceDLCUpdate: false);
+                WaitForRestart();
+                break;
+            default:
+                SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+                WaitForRestart();
+                break;
+        }
         Assert.Equal(goods, Points + Buildings.GetInvestmentStorage(STALL) + Buildings.GetInvestmentStorage(LODGE));
     }
 
@@ -139,13 +150,6 @@ public sealed class RoadTests : StartedGameTest
         foreach (var name in new[] { GATE, LODGE, STALL })
             Assert.True(Buildings.PurchaseInvestment(name, 1));
         ViewManager.instance.CloseAllDialogs();
-    }
-
-    private void ChangeSession()
-    {
-        SessionManager.instance.SaveAndRestartSession(forceDLCUpdate: false);
-        WaitUntil(() => !GameManager.IsReady());
-        WaitUntil(GameManager.IsReady);
     }
 
     private static void Automate()

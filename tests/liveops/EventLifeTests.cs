@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
@@ -80,6 +81,27 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_hears_of_the_town_first()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() - HOUR);
+        Town.resources["Points"] = 1e6;
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        foreach (var building in Town.investments.Values)
+            building.automated = true;
+        ViewManager.instance.CloseAllDialogs();
+
+        FrameLoop.SetPaused(true);
+        Frames();
+        Time.Advance(2 * HOUR);
+        FrameLoop.SetPaused(false);
+        WaitUntil(() => Dialog != null);
+        Assert.IsType<WelcomeBackDialog>(Dialog);
+        ViewManager.instance.CloseAllDialogs();
+        WaitUntil(() => Dialog is UserEventInfoDialog);
     }
 
     [Fact]

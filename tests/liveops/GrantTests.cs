@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Engine.Input;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
@@ -7,6 +8,9 @@ namespace Moonforge.Tests.LiveOps;
 
 public sealed class GrantTests : StartedGameTest
 {
+    /// <summary>Presents come after it.</summary>
+    protected override bool HasCalendar => true;
+
     [Fact]
     public void Who_stays_for_weeks_gets_each_present_when_it_is_due()
     {
@@ -30,7 +34,10 @@ public sealed class GrantTests : StartedGameTest
             var present = (Dialog as NarratorConfirmDialog)?.options as NarratorConfirmDialog.Options;
             if (present != null)
                 presents.Add((present.narratorOptions?.narratorName, User!.resources["Premium"]));
-            Player.Tap(present != null ? "AcceptButton" : "CloseButton");
+            if (present != null)
+                Player.Tap("AcceptButton");
+            else
+                Player.Type(Key.Escape);
         }
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);

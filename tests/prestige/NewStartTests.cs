@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
+using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -50,6 +51,22 @@ public sealed class NewStartTests : StartedGameTest
         Assert.False(Prestige.resetting);
         Assert.Null(Dialog);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The daily calendar may come up before it, when somebody returns.</summary>
+    [Fact]
+    public void News_of_a_cycle_can_be_covered_and_is_still_to_be_read()
+    {
+        StartAt(prestigeLevel: 12);
+        Prestige.SetCycleStartTimestamp(1, 1);
+        WaitUntil(() => Dialog != null);
+        var news = Dialog!;
+        ViewManager.instance.StackDialog<SettingsDialog>();
+        Frames(180);
+        Assert.IsType<SettingsDialog>(Dialog);
+        Dialog!.Close();
+        Frames(60);
+        Assert.Equal((news, 1), (Dialog, User!.prestigeModel.cycle));
     }
 
     [Fact]

@@ -32,6 +32,17 @@ public sealed class NightTests : StartedGameTest
     }
 
     [Fact]
+    public void A_clock_that_is_put_right_takes_no_night_away()
+    {
+        OpenTown();
+        var points = User!.resources["Points"];
+        Time.UtcNow = Time.UtcNow.AddDays(-30);
+        Frames(2);
+        Sleep();
+        Assert.Equal(points + NIGHT / 2 * 6 / 5, User.resources["Points"]);
+    }
+
+    [Fact]
     public void Clocks_run_while_the_game_does()
     {
         OpenTown();

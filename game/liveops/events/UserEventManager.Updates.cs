@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Tutorials;
@@ -90,6 +91,7 @@ public sealed partial class UserEventManager
 
     /// <summary>In the middle of something nobody wants to hear of events.</summary>
     public static bool IsPlayerBusy() => ViewManager.instance.activeDialog.Exists()
+        || IdleManager.instance.isPlayerAway
         || PrestigeManager.instance.resetting
         || IAPManager.instance.HasPendingPurchase();
 

@@ -15,12 +15,9 @@ public sealed partial class IdleManager
         var now = TimeManager.instance.GetServerTime();
         if (now < 1)
             return;
-        var seconds = now - GetLastIdleTime(now);
-        if (seconds > 0)
-        {
-            SetLastIdleTime(now);
-            ModifyGameTimeStatistic(seconds);
-        }
+        ModifyGameTimeStatistic(now - GetLastIdleTime(now));
+        // Also when the clock was put back: otherwise the next night would bring nothing.
+        SetLastIdleTime(now);
     }
 
     public void ProcessInvestmentsIdle(float duration)

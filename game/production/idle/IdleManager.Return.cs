@@ -37,9 +37,10 @@ public sealed partial class IdleManager
     public void OnProcessOfflineComplete()
     {
         AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
-        TryDisplayInterstitialDialog();
         if (ExpeditionManager.instance.IsEnabled() && ExpeditionManager.instance.ShouldShowPopup())
             DialogHelper.DisplayExpeditionDialog(hideCurrentDialog: true);
+        // Presents wait until nothing is open, the calendar included.
+        TryDisplayInterstitialDialog();
     }
 
     public void ProcessOfflineAdBonus()

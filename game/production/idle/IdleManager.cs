@@ -24,6 +24,9 @@ public sealed partial class IdleManager : ResettableManager<IdleManager>
     /// <summary>The next frame credits the time away.</summary>
     public bool processOfflineNextUpdate { get; private set; }
 
+    /// <summary>What the town made in the player's absence is still to be credited. Whoever has news waits for it.</summary>
+    public bool isPlayerAway => paused || processOfflineNextUpdate;
+
     /// <summary>The town has moved on since the program started.</summary>
     public bool isPostPrestige { get; private set; }
 

@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Rules;
@@ -11,4 +12,13 @@ public class AbilityModel : BaseModel
     public int endTime;
 
     public int effectsStackCount;
+
+    /// <summary>What was begun while the clock was wrong begins now, and lasts as long as it should.</summary>
+    public void CorrectStart()
+    {
+        var ahead = startTime - TimeHelper.CorrectStart(startTime);
+        startTime -= ahead;
+        if (endTime < int.MaxValue)
+            endTime -= ahead;
+    }
 }

@@ -134,7 +134,7 @@ public sealed partial class TutorialManager
     }
 
     private static bool IsPlayerBack() =>
-        !IdleManager.instance.processOfflineNextUpdate && ViewManager.instance.activeDialog is not WelcomeBackDialog;
+        !IdleManager.instance.isPlayerAway && ViewManager.instance.activeDialog is not WelcomeBackDialog;
 
     private void Skip(List<TutorialConfig>? tutorialConfigs)
     {
