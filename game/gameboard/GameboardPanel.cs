@@ -63,13 +63,14 @@ public sealed partial class GameboardPanel : BaseBehaviour
     /// <summary>Brings a place into the middle of the view, or so high above its lower edge, as far as the board goes.</summary>
     public void ScrollTo(SceneObject? place, float? height = null)
     {
-        if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Enabled: true, Viewport: { } view })
+        if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Viewport: { } view })
             return;
         var hidden = scrollContent.Height - view.Height;
         if (hidden <= 0)
             return;
         var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
         var end = ((below - (height ?? view.Height / 2)) / hidden).Clamp(0, 1);
+        m_scrolling?.Cancel();
         scrollRect.Stop();
         scrollRect.Enabled = false;
         m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)

@@ -68,6 +68,9 @@ public sealed class GameboardPanelTests : StartedGameTest
         Frames(40);
         Assert.False(Panel.animatingScroll);
         Assert.Equal(0, View.VerticalPosition, 3);
+        // Where it is wanted last counts.
+        Panel.ScrollToInvestment("DustSieve");
+        Frames(5);
         Panel.ScrollToInvestment("MoonGate");
         Frames(40);
         Assert.Equal(1, View.VerticalPosition, 3);

@@ -1,5 +1,6 @@
 using Moonforge.Board;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Prestige;
@@ -29,6 +30,26 @@ public sealed class PlaceTests : StartedGameTest
         Assert.Equal(13, Board.generatorLocators.Count(place => place.populated));
         Assert.All(Board.generatorLocators.Index(), place => Assert.Equal(place.Index % 2 == 0, place.Item.flipScenery));
         Assert.DoesNotContain(Complaints, complaint => complaint.Contains("load") || complaint.Contains("found"));
+    }
+
+    [Fact]
+    public void A_full_store_looks_it_after_a_restart_until_the_workshop_has_grown()
+    {
+        StartGame();
+        ResourceManager.instance.SetResourceAmount("Points", 1e6);
+        Buildings.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        User!.investments["LanternStall"].storage = 100;
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        var building = Board.GetInvestmentLocatorByName("LanternStall")!.investmentScenery!;
+        var amount = building.storageIconAndAmount!;
+        Assert.Equal(("100", building.fullStorageColor, true), (amount.labelText, amount.labelColor, building.fullGlow!.ActiveSelf));
+
+        Frames(2);
+        Buildings.PurchaseInvestment("LanternStall", 9);
+        Frames(2);
+        Assert.Equal((building.storageColor, false), (amount.labelColor, building.fullGlow.ActiveSelf));
     }
 
     [Fact]

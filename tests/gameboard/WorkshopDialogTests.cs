@@ -1,7 +1,9 @@
+using Halvix;
 using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -54,6 +56,17 @@ public sealed class WorkshopDialogTests : StartedGameTest
         Frames(180);
         Assert.False(rows[1].tipContainerRect!.ActiveSelf);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void After_a_held_purchase_its_figures_are_those_of_the_last_level()
+    {
+        Player.Tap("StatsButton");
+        Frames(60);
+        Player.Press("PurchaseButtonContainer/PurchaseButton", 60);
+        Player.Release();
+        Frames(2);
+        Assert.Equal(StringUtil.Abbreviate(TraitUtil.GetInvestmentSpeedTrait("LanternStall")!.traitValue, 3, true), FigureOf("WorkSpeed"));
     }
 
     [Fact]

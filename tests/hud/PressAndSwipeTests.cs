@@ -58,6 +58,22 @@ public sealed class PressAndSwipeTests : ScreenTest
         Assert.False(handler.isPressed);
     }
 
+    /// <summary>Such as at a workshop's last level.</summary>
+    [Fact]
+    public void A_button_that_goes_while_it_is_held_comes_back_released()
+    {
+        var button = Box("BuyButton", Screen, 200, 100).AddComponent<Button>();
+        button.Object.AddComponent<ButtonPressAndHoldHandler>();
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+        Player.Press("BuyButton");
+        button.Object.SetActive(false);
+        Player.Release();
+        button.Object.SetActive(true);
+        Frames(60);
+        Assert.Equal(0, clicks);
+    }
+
     [Theory]
     [InlineData(0, 15, null)]
     [InlineData(0, 100, SwipeDirection.Up)]

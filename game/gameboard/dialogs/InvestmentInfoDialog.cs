@@ -29,6 +29,9 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
 
     private InvestmentConfig? m_investmentConfig;
 
+    /// <summary>The last one that the figures don't show yet.</summary>
+    private int? m_purchaseFrame;
+
     public string? investmentName => m_investmentConfig?.name;
 
     private static InvestmentManager investments => InvestmentManager.instance;
@@ -79,6 +82,15 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         TrophyManager.trophyCellCollectClickEvent += OnTrophyCellCollectClick;
     }
 
+    /// <summary>What was read in the frame of a purchase is known anew only in the next one.</summary>
+    protected override void OnUpdate()
+    {
+        if (!(m_purchaseFrame < Clock.FrameCount))
+            return;
+        m_purchaseFrame = null;
+        RefreshInfoCells();
+    }
+
     protected override void OnUnstacked()
     {
         base.OnUnstacked();
@@ -120,7 +132,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         if (name != investmentName || m_investmentConfig == null)
             return;
         RefreshInvestmentInfo();
-        RefreshInfoCells();
+        m_purchaseFrame = Clock.FrameCount;
     }
 
     private void OnInvestmentAutomationUnlocked(string name)

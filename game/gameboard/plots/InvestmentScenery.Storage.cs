@@ -22,6 +22,10 @@ public partial class InvestmentScenery
     public Color storageColor = Color.White;
     public Color fullStorageColor = Color.White;
 
+    /// <summary>Whose load makes a full store: the lodge's is as large as what the gate takes away.</summary>
+    private string? m_taker;
+    private double m_shownCapacity;
+
     private Sprite? productSprite => SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentConfig?.name);
 
     private void PopulateStorage()
@@ -29,6 +33,8 @@ public partial class InvestmentScenery
         foreach (var element in amountVisualizer?.elementsContainer?.Children ?? [])
             element.GetComponent<Image>()?.Sprite = productSprite;
         amountVisualizer?.Populate();
+        // From the pool it comes with the amount that it had before.
+        RefreshStorage(immediate: true);
     }
 
     /// <summary>Counts to what is there now, or shows it at once.</summary>
@@ -46,15 +52,21 @@ public partial class InvestmentScenery
             storageIconAndAmount.tweenAmount = !immediate;
             storageIconAndAmount.RefreshAmount(amount, 0);
         }
-        // The lodge's store is as large as what the gate takes away.
-        var taker = investmentConfig.type == InvestmentType.Collector ? investments.GetActiveSellerConfig() ?? investmentConfig : investmentConfig;
-        var capacity = investments.GetInvestmentCurrentCapacity(taker.name);
+        m_taker = (investmentConfig.type == InvestmentType.Collector ? investments.GetActiveSellerConfig() : null)?.name ?? investmentConfig.name;
+        var capacity = m_shownCapacity = investments.GetInvestmentCurrentCapacity(m_taker);
         if (capacity <= 0)
             return;
         amountVisualizer?.isSilent = investments.IsAutomationUnlocked(investmentConfig.name);
         amountVisualizer?.RefreshPercentage((float)Math.Min(1, amount / capacity));
         fullGlow?.SetActive(amount >= capacity);
         storageIconAndAmount?.SetOriginalLabelColor(amount >= capacity ? fullStorageColor : storageColor);
+    }
+
+    /// <summary>Levels, people and boosts change how much makes a full store.</summary>
+    private void FollowCapacity()
+    {
+        if (isBought && InvestmentManager.instance.GetInvestmentCurrentCapacity(m_taker) != m_shownCapacity)
+            RefreshStorage(immediate: false);
     }
 
     private void OnInvestmentStorageModified(string investmentName, double delta)

@@ -76,6 +76,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     public void RefreshInfo()
     {
         productionFillerContainer?.Refresh();
+        FollowCapacity();
         RefreshWork();
     }
 

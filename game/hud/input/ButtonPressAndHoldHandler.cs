@@ -29,16 +29,14 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
 
     void IPointerDown.OnPointerDown(PointerEvent pointer) => isPressed = true;
 
-    void IPointerUp.OnPointerUp(PointerEvent pointer)
-    {
-        isPressed = false;
-        m_pressedFillTank = 0;
-        m_pressInterval = START_INTERVAL;
-    }
+    void IPointerUp.OnPointerUp(PointerEvent pointer) => Release();
 
     void IPointerExit.OnPointerExit(PointerEvent pointer) => isPressed = false;
 
     protected override void OnCreated() => button = GetComponent<Button>();
+
+    /// <summary>Nobody tells a button that is hidden when the finger goes.</summary>
+    protected override void OnDisabled() => Release();
 
     protected override void OnUpdate()
     {
@@ -58,5 +56,12 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
         m_pressInterval = Math.Max(m_pressInterval * (1 - INTERVAL_DECREASE_PER_UPDATE_PERCENT), MIN_INTERVAL);
         for (var i = 0; i < clicks && button.Interactable; i++)
             button.Click();
+    }
+
+    private void Release()
+    {
+        isPressed = false;
+        m_pressedFillTank = 0;
+        m_pressInterval = START_INTERVAL;
     }
 }

@@ -47,7 +47,13 @@ public class IconAndAmountBehaviour : IconAndLabelBehaviour
 
     public virtual void RefreshDisplayAmount() => labelText = StringUtil.Abbreviate(m_currentAmount, 3, true);
 
-    public void SetOriginalLabelColor(Color color) => m_amountOriginalColor = color;
+    /// <summary>The label has this colour whenever it doesn't count.</summary>
+    public void SetOriginalLabelColor(Color color)
+    {
+        m_amountOriginalColor = color;
+        if (!isCounting)
+            labelColor = color;
+    }
 
     protected override void OnCreated()
     {
