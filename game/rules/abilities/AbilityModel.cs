@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Rules;
@@ -11,4 +12,13 @@ public class AbilityModel : BaseModel
     public int endTime;
 
     public int effectsStackCount;
+
+    /// <summary>What began while the clock was wrong begins now, and runs no longer than it should have.</summary>
+    public void CorrectTimes()
+    {
+        var excess = startTime - TimeHelper.CorrectStart(startTime);
+        startTime -= excess;
+        if (endTime < int.MaxValue)
+            endTime -= excess;
+    }
 }
