@@ -91,6 +91,19 @@ public class AbilityTests : GameTest
     }
 
     [Fact]
+    public void An_evening_with_a_wrong_date_brings_no_boost_for_a_year()
+    {
+        _rush.maxDuration = 1200;
+        Time.Advance(365 * 86_400);
+        Frames();
+        Abilities.ActivateAbility("Rush", 600, 1);
+        Time.Advance(-365 * 86_400);
+        Frames();
+        Assert.Equal(600, Abilities.GetDurationRemaining("Rush"));
+        Assert.Equal(1, Abilities.GetRemainingActivations(new() { abilityName = "Rush", duration = 600 }));
+    }
+
+    [Fact]
     public void Ends_are_found_between_two_moments_and_never_wrap()
     {
         Abilities.ActivateAbility("Rush", 600, 1);

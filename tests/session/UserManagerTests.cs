@@ -26,6 +26,15 @@ public sealed class UserManagerTests : GameTest
     }
 
     [Fact]
+    public void What_was_noted_with_a_wrong_date_counts_from_the_next_start_on()
+    {
+        const int DAY = 86_400;
+        User.timers = new() { ["present"] = Now + 365 * DAY, ["midnight"] = Now + DAY, ["createdAt"] = Now - DAY };
+        Users.StartSteps(Users.Initialize());
+        Assert.Equal(new() { ["present"] = Now, ["midnight"] = Now + DAY, ["createdAt"] = Now - DAY }, User.timers);
+    }
+
+    [Fact]
     public void Large_changes_of_the_premium_resource_are_written_down_newest_last()
     {
         Configure("""{ "premiumGameLogMinDelta": 2, "maxPremiumGameLogs": 3 }""");

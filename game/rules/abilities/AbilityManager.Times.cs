@@ -18,6 +18,7 @@ public sealed partial class AbilityManager
         var ability = abilities.GetValueOrDefault(abilityName);
         if (ability == null && createIfEmpty)
             abilities[abilityName] = ability = new AbilityModel();
+        ability?.CorrectTimes();
         return ability;
     }
 

@@ -144,11 +144,8 @@ public sealed partial class AbilityManager : ResettableManager<AbilityManager>
         if (m_intervalTimer < UPDATE_INTERVAL)
             return;
         m_intervalTimer = 0;
-        foreach (var abilityName in appliedAbilities.Keys.ToArray())
+        foreach (var abilityName in appliedAbilities.Keys.Where(name => GetDurationRemaining(name) == 0).ToArray())
         {
-            GetAbility(abilityName)?.CorrectStart();
-            if (GetDurationRemaining(abilityName) > 0)
-                continue;
             RemoveAbility(abilityName);
             abilityExpiredEvent.Raise(abilityName);
         }

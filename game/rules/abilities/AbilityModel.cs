@@ -13,12 +13,12 @@ public class AbilityModel : BaseModel
 
     public int effectsStackCount;
 
-    /// <summary>What was begun while the clock was wrong begins now, and lasts as long as it should.</summary>
-    public void CorrectStart()
+    /// <summary>What began while the clock was wrong begins now, and runs no longer than it should have.</summary>
+    public void CorrectTimes()
     {
-        var ahead = startTime - TimeHelper.CorrectStart(startTime);
-        startTime -= ahead;
+        var excess = startTime - TimeHelper.CorrectStart(startTime);
+        startTime -= excess;
         if (endTime < int.MaxValue)
-            endTime -= ahead;
+            endTime -= excess;
     }
 }

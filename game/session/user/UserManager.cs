@@ -1,4 +1,5 @@
 using System.Globalization;
+using Halvix;
 using Moonforge.Core;
 using Moonforge.LiveOps;
 
@@ -30,8 +31,12 @@ public sealed partial class UserManager : ResettableManager<UserManager>
             yield break;
         initialized = true;
         var time = TimeManager.instance;
-        if (time.GetGlobalCreatedAtTime() < 1 && time.GetServerTime() > 0)
-            time.SetGlobalCreatedAtTime(time.GetServerTime());
+        if (time.GetServerTime() > 0)
+        {
+            if (time.GetGlobalCreatedAtTime() < 1)
+                time.SetGlobalCreatedAtTime(time.GetServerTime());
+            CorrectTimers();
+        }
         PruneRealMoneyCacheData();
         yield return Wait.NextFrame;
     }
@@ -156,6 +161,13 @@ public sealed partial class UserManager : ResettableManager<UserManager>
         }, GameMode.Default);
         if (settings is { maxPremiumGameLogs: >= 1 })
             PruneGameLogs(PREMIUM_LOG, settings.maxPremiumGameLogs);
+    }
+
+    /// <summary>What was noted while the clock was wrong counts from now on, or whatever waits for it would wait too long.</summary>
+    private void CorrectTimers()
+    {
+        foreach (var (key, moment) in GetTimers()?.ToList() ?? [])
+            SetTimer(key, TimeHelper.CorrectStart(moment));
     }
 
     private static T? Get<T>(Dictionary<string, T>? values, string key, T? defaultValue)
