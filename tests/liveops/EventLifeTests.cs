@@ -76,6 +76,7 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Contains(RUN, SavedTexts.Keys);
 
         RestartAt(Run.GetEndTimestamp() + Events.config!.prunePeriod);
+        RestartProgram();
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
@@ -156,6 +157,19 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Equal(GameMode.UserEvent, Game.gameMode);
         Assert.Equal(7, User!.resources["UpgradeToken"]);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_start_with_a_wrong_date_costs_nobody_his_market()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        User!.resources["UpgradeToken"] = 7;
+        RestartAt(Run.GetStartTimestamp() + 400 * DAY);
+        RestartAt(Run.GetStartTimestamp() + 2 * HOUR);
+        Enter();
+        Assert.Equal(7, User!.resources["UpgradeToken"]);
     }
 
     [Fact]
