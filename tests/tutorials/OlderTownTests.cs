@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -85,6 +86,20 @@ public sealed class OlderTownTests : NewcomerTest
         Assert.Null(ViewManager.instance.speech);
         LookAtMap();
         WaitUntil(() => ViewManager.instance.speech != null);
+    }
+
+    [Fact]
+    public void A_market_is_announced_when_the_guide_has_spoken()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        User!.flags.Remove("HasSeenEventInterstitial_Festival");
+        OpenCrater(5);
+        WaitUntil(() => ViewManager.instance.speech != null);
+        Frames(120);
+        Assert.Null(Dialog);
+        Read();
+        WaitUntil(() => Dialog is UserEventInfoDialog);
     }
 
     [Fact]
