@@ -217,7 +217,7 @@ public sealed class EventLifeTests : StartedGameTest
         Tap("GeneratorLocator1/PurchaseButton");
         WaitUntilFree(() => Dialog == null);
         Player.Tap("GeneratorLocator1/BuildingImage");
-        WaitUntil(() => tutorials.activeTutorials.ContainsKey("MarketPile"));
+        WaitUntil(() => tutorials.GetActiveTutorial("MarketPile")?.initialized == true);
         ViewManager.instance.CloseAllDialogs();
         InvestmentManager.instance.ModifyInvestmentStorage("FoldingTable", 1e6);
         WaitUntil(() => Player.FindOrNull("EventCraftingButton/TutorialPointerTopDown(Clone)") != null);

@@ -103,6 +103,22 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Two_who_have_something_to_say_take_turns()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        Finish(TutorialName.FTUEMap);
+        OpenCrater(6);
+        Assert.Equal("A house comes with the job. There's no soup in it yet.", Read());
+        Assert.Equal("The market's open! I was there first. Look in the menu.", Read());
+
+        // Whoever has been there knows the way.
+        DialogHelper.DisplayUserEventInfoDialog();
+        OpenCrater(6);
+        Assert.False(Tutorials.IsTutorialActive("MarketMenu"));
+    }
+
+    [Fact]
     public void In_the_last_crater_the_orbit_is_explained_to_who_asks()
     {
         OpenCrater(12);
