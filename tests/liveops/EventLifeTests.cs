@@ -77,6 +77,7 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Contains(RUN, SavedTexts.Keys);
 
         RestartAt(Run.GetEndTimestamp() + Events.config!.prunePeriod);
+        RestartProgram();
         SessionManager.instance.SaveUserImmediately();
         WaitUntil(() => !SessionManager.instance.savingUser);
         Assert.DoesNotContain(RUN, SavedTexts.Keys);
@@ -181,6 +182,19 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void A_start_with_a_wrong_date_costs_nobody_his_market()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        User!.resources["UpgradeToken"] = 7;
+        RestartAt(Run.GetStartTimestamp() + 400 * DAY);
+        RestartAt(Run.GetStartTimestamp() + 2 * HOUR);
+        Enter();
+        Assert.Equal(7, User!.resources["UpgradeToken"]);
+    }
+
+    [Fact]
     public void A_market_that_closes_leads_home_and_pays_as_soon_as_the_place_is_known()
     {
         BecomeKeeper();
@@ -225,7 +239,7 @@ public sealed class EventLifeTests : StartedGameTest
         Tap("GeneratorLocator1/PurchaseButton");
         WaitUntilFree(() => Dialog == null);
         Player.Tap("GeneratorLocator1/BuildingImage");
-        WaitUntil(() => tutorials.activeTutorials.ContainsKey("MarketPile"));
+        WaitUntil(() => tutorials.GetActiveTutorial("MarketPile")?.initialized == true);
         ViewManager.instance.CloseAllDialogs();
         InvestmentManager.instance.ModifyInvestmentStorage("FoldingTable", 1e6);
         WaitUntil(() => Player.FindOrNull("EventCraftingButton/TutorialPointerTopDown(Clone)") != null);

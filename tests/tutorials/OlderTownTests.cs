@@ -2,6 +2,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
+using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -85,6 +86,36 @@ public sealed class OlderTownTests : NewcomerTest
         Assert.Null(ViewManager.instance.speech);
         LookAtMap();
         WaitUntil(() => ViewManager.instance.speech != null);
+    }
+
+    [Fact]
+    public void A_market_is_announced_when_the_guide_has_spoken()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        User!.flags.Remove("HasSeenEventInterstitial_Festival");
+        OpenCrater(5);
+        WaitUntil(() => ViewManager.instance.speech != null);
+        Frames(120);
+        Assert.Null(Dialog);
+        Read();
+        WaitUntil(() => Dialog is UserEventInfoDialog);
+    }
+
+    [Fact]
+    public void Two_who_have_something_to_say_take_turns()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        Finish(TutorialName.FTUEMap);
+        OpenCrater(6);
+        Assert.Equal("A house comes with the job. There's no soup in it yet.", Read());
+        Assert.Equal("The market's open! I was there first. Look in the menu.", Read());
+
+        // Whoever has been there knows the way.
+        DialogHelper.DisplayUserEventInfoDialog();
+        OpenCrater(6);
+        Assert.False(Tutorials.IsTutorialActive("MarketMenu"));
     }
 
     [Fact]

@@ -134,11 +134,13 @@ public sealed partial class UserEventManager
         }
         if (config.prunePeriod <= 0)
             return;
+        // Over at the last save already: a single start with a wrong date must take no state away.
+        var time = Math.Min(TimeManager.instance.GetServerTime(), TimeManager.instance.GetGlobalSavedAtTime());
         eventNamesToPrune.Clear();
         eventNamesToPrune.AddRange(names.Where(IsLongOver));
 
         bool IsLongOver(string name) => scheduleConfigsByName.TryGetValue(name, out var schedule)
-            ? schedule.GetEndTimestamp() > 0 && schedule.GetTimeSinceEnded() >= config.prunePeriod
+            ? schedule.GetEndTimestamp() > 0 && time - schedule.GetEndTimestamp() >= config.prunePeriod
             : isUnknownOver;
     }
 

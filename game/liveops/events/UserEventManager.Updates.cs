@@ -90,7 +90,7 @@ public sealed partial class UserEventManager
     }
 
     /// <summary>In the middle of something nobody wants to hear of events.</summary>
-    public static bool IsPlayerBusy() => ViewManager.instance.activeDialog.Exists()
+    public static bool IsPlayerBusy() => ViewManager.instance is not { activeDialog: null, speech: null }
         || IdleManager.instance.isPlayerAway
         || PrestigeManager.instance.resetting
         || IAPManager.instance.HasPendingPurchase();

@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.LiveOps;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Trophies;
@@ -86,7 +87,7 @@ public sealed partial class RatingsManager : BaseManager<RatingsManager>
     private void OnDialogClosed(BaseDialog dialog)
     {
         // A restart closes what is open. The player wouldn't see the question, and wouldn't be asked again for months.
-        if (!m_triggerPromptAfterRewardsConfirmDialog || ViewManager.instance.activeDialog != null || !GameManager.IsReady())
+        if (!m_triggerPromptAfterRewardsConfirmDialog || UserEventManager.IsPlayerBusy() || !GameManager.IsReady())
             return;
         m_triggerPromptAfterRewardsConfirmDialog = false;
         TryShowRatingsDialog();

@@ -16,7 +16,7 @@ public sealed partial class IdleManager
 
         static IEnumerator<Wait> WaitAndGive()
         {
-            while (ViewManager.instance.activeDialog.Exists())
+            while (UserEventManager.IsPlayerBusy())
                 yield return Wait.NextFrame;
             if (!SubscriptionManager.instance.TryDisplayInterstitialDialog())
                 GrantHelper.TryGrantUser();

@@ -75,9 +75,10 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         base.OnFinished(track: false);
     }
 
-    /// <summary>Nobody talks into what the player is busy with, or of a stall that isn't there yet.</summary>
+    /// <summary>Nobody talks into what the player is busy with or what others say, or of a stall that isn't there yet.</summary>
     public override bool CheckCanInitialize() => tutorialStepConfig is not { narratorSteps: > 0, displayedDialogName: null }
-        || (FTUETutorial.IsPlayerFree() && (!isAboutStall || InvestmentManager.instance.IsInvestmentActive(FindGenerator()?.name)));
+        || (FTUETutorial.IsPlayerFree() && ViewManager.instance.speech == null
+            && (!isAboutStall || InvestmentManager.instance.IsInvestmentActive(FindGenerator()?.name)));
 
     /// <summary>What is spoken of comes into the middle, clear of who speaks.</summary>
     public override void PreInitialize()
