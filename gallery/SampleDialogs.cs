@@ -141,8 +141,8 @@ internal static class SampleDialogs
     private static void OpenQuest()
     {
         var trophies = TrophyManager.instance;
-        trophies.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
-        ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(trophies.GetTrophyConfig("Crater01_01")!, 1);
+        trophies.SetAchievedTier("Crater01_02", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(trophies.GetTrophyConfig("Crater01_02")!, 1);
     }
 
     /// <summary>With somebody new and somebody known in it.</summary>

@@ -1,4 +1,5 @@
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
@@ -49,6 +50,16 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal(quests.Count, Cells.Count);
         Assert.Equal(quests[1..], Cells.ConvertAll(cell => cell.GetId())[..^1]);
         Assert.Contains("1/16", Player.ReadTexts("Head"));
+    }
+
+    [Fact]
+    public void Whoever_speaks_of_a_quest_can_be_seen_in_a_low_window()
+    {
+        Display.SetPixelSize(1600, 900);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(Trophies.GetTrophyConfig("Crater01_02")!, 1);
+        Frames(30);
+        var speaker = Player.Find("QuestCompleteDialog/Speaker");
+        Assert.InRange(speaker.ToWorld(new(0, speaker.LocalRect.Top)).Y, 0, Dialog!.root.Parent!.ToWorld(new(0, Dialog.root.Parent.LocalRect.Top)).Y);
     }
 
     [Fact]

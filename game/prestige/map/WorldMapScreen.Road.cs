@@ -57,9 +57,12 @@ public sealed partial class WorldMapScreen
             fraction = Math.Min(to, from + (float)(Clock.Time - start) * PLAYER_MARKER_PERCENTAGE_PER_SECOND);
             PlaceMarker(fraction);
             Follow();
-            // Each lamp rings a note higher.
             while (passed < current && fraction >= m_road.FractionOf(passed))
-                AudioManager.instance.PlayEffect($"Lamp_{Math.Min(++passed - 1, 11)}");
+            {
+                ShowCraters(++passed);
+                // Each lamp rings a note higher.
+                AudioManager.instance.PlayEffect($"Lamp_{Math.Min(passed - 1, 11)}");
+            }
         }
     }
 

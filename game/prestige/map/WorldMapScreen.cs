@@ -98,7 +98,6 @@ public sealed partial class WorldMapScreen : BaseScreen
         {
             cellLayout?.SetButtonsEnabled(true);
         }
-        ShowCraters(current);
         AudioManager.instance.PlayEffect("Map_Arrive");
         onAnimationCompleteEvent.Raise(this);
     }

@@ -1,5 +1,7 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Text;
 
 namespace Moonforge.Prestige;
 
@@ -10,6 +12,7 @@ public sealed class PrestigeTransition : BaseBehaviour
     private static readonly string[] s_states = ["transition_Summer", "transition_Autumn", "transition_Winter", "transition_Spring"];
 
     public Animator? animator;
+    public Label? craterText;
 
     /// <summary>The moon turns until the season has come up.</summary>
     public bool isTurning { get; private set; }
@@ -17,6 +20,10 @@ public sealed class PrestigeTransition : BaseBehaviour
     public void Populate(int prestigeLevel)
     {
         isTurning = true;
+        craterText?.Text = LocalizationManager.instance.GetText("PrestigeTransition_Crater", new Dictionary<string, string>
+        {
+            ["level"] = prestigeLevel.ToString(),
+        });
         animator?.Play(s_states.ElementAtOrDefault(PrestigeManager.instance.GetLevelSeason(prestigeLevel) - 1) ?? s_states[0]);
     }
 
