@@ -1,5 +1,4 @@
 using Moonforge.Board;
-using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;

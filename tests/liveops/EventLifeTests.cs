@@ -1,6 +1,6 @@
 using Moonforge.Core;
-using Moonforge.Engine;
 using Moonforge.Economy;
+using Moonforge.Engine;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;

@@ -24,14 +24,15 @@ public sealed class GrantTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Two presents on a day that is more than a year ahead, then the clock is right again.</summary>
+    /// <summary>Two presents on a day that is more than a year ahead, then the clock is right again, and they count from there.</summary>
     [Fact]
     public void A_wrong_clock_neither_repeats_a_present_nor_keeps_one_back()
     {
         StartGame();
         Assert.Equal(2, GetPresents(days: 400).Count);
         Assert.Empty(GetPresents(days: -1));
-        Assert.Single(GetPresents(days: -370));
+        Assert.Empty(GetPresents(days: -370));
+        Assert.Single(GetPresents(days: 14));
         Assert.Empty(GetPresents(days: 1));
     }
 

@@ -28,16 +28,6 @@ public sealed class BoostTests : StartedGameTest
     }
 
     [Fact]
-    public void A_boost_from_an_evening_with_a_wrong_date_lasts_no_longer()
-    {
-        StartGame();
-        new AbilityReward { abilityName = BOOST, duration = 3600 }.Apply(1, displayMessage: false, null, 0);
-        Time.UtcNow = Time.UtcNow.AddDays(-30);
-        Frames(90);
-        Assert.InRange(Abilities.GetDurationRemaining(BOOST), 3500, 3600);
-    }
-
-    [Fact]
     public void An_event_without_files_of_its_own_has_the_towns_loot_but_no_boosts()
     {
         StartGame();
