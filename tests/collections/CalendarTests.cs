@@ -158,6 +158,19 @@ public sealed class CalendarTests : GameTest
     }
 
     [Fact]
+    public void A_clock_that_has_lost_its_battery_ends_no_week()
+    {
+        Calendar.ClaimTodaysRewards();
+        foreach (var days in new[] { -9000, 9001 })
+        {
+            Time.Advance(days * (double)TimeUtil.SECONDS_PER_DAY);
+            Frames(1);
+            Calendar.UpdateModel();
+        }
+        Assert.Equal("xo..", Days);
+    }
+
+    [Fact]
     public void A_day_can_begin_at_midnight()
     {
         Calendar.config!.useCalendarDays = true;

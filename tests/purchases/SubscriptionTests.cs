@@ -92,6 +92,22 @@ public sealed class SubscriptionTests : StartedGameTest
         Assert.Equal(1, Subscriptions.GetCurrentCollectionPeriod(Subscriptions.GetSubscriptionConfig("MilkRound")));
     }
 
+    /// <summary>The store knows that it runs, though it was over for an evening, or seemed to begin long ago.</summary>
+    [Theory]
+    [InlineData(365)]
+    [InlineData(-365)]
+    public void What_is_paid_for_is_given_whatever_the_clock_has_said(int days)
+    {
+        Buy("MilkRound");
+        RestartProgram(() => Time.Advance(days * Day));
+        Subscriptions.GetCurrentCollectionPeriod(Subscriptions.GetSubscriptionConfig("MilkRound"));
+        RestartProgram(() => Time.Advance(-days * Day));
+        Pass(Day);
+        var milk = Subscriptions.GetSubscriptionConfig("MilkRound")!;
+        Assert.Equal(1, Subscriptions.GetCurrentCollectionPeriod(milk));
+        Assert.True(Subscriptions.CanCollectPeriodicReward(milk, 1));
+    }
+
     /// <summary>Without the store's details, a term lasts as long as it is meant to, and so does the next one.</summary>
     [Fact]
     public void Of_a_group_one_runs_and_each_term_has_its_full_length()

@@ -5,6 +5,9 @@ namespace Halvix;
 /// <summary>The studio's clock: server time shifted by a fixed offset; daily and weekly moments are reckoned on it.</summary>
 public static class TimeHelper
 {
+    /// <summary>The beginning of 2026: nobody has played before. Clocks that have lost their battery say so all the same.</summary>
+    private const int FIRST_DAY = 1_767_225_600;
+
     public static TimeConfig? GetConfig() => ConfigManager.instance.GetConfig<TimeConfig>();
 
     public static TimeSpan GetStudioTimeOffset() => GetConfig()?.studioTimeOffset ?? TimeSpan.Zero;
@@ -36,10 +39,12 @@ public static class TimeHelper
 
     /// <summary>
     /// When something began. A start more than a day ahead was saved while the clock was wrong; it counts as now, or whatever
-    /// hangs on it would wait for as long as that.
+    /// hangs on it would wait for as long as that. But when it is the present time that can't be, the start stays.
     /// </summary>
     public static int CorrectStart(int serverTimestamp) =>
-        GetTimeRemainingUntilEvent(serverTimestamp) > TimeUtil.SECONDS_PER_DAY ? TimeManager.instance.GetServerTime() : serverTimestamp;
+        TimeManager.instance.GetServerTime() is >= FIRST_DAY and var now && serverTimestamp - now > TimeUtil.SECONDS_PER_DAY
+            ? now
+            : serverTimestamp;
 
     /// <summary>Milliseconds on the device's clock since the game was started.</summary>
     public static long GetTimeSinceGameStart() => Clock.UtcNow.Ticks / TimeSpan.TicksPerMillisecond - TimeManager.instance.startTime;

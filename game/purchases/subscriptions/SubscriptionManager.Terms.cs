@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Session;
 
@@ -118,11 +119,27 @@ public sealed partial class SubscriptionManager
         {
             model.expireDate = storeInfo.expireDate;
             model.cancelDate = storeInfo.cancelDate;
+            CorrectTerm(config, model);
             return;
         }
         Log.Error($"Updating subscription model for \"{config.name}\" without a current SubscriptionInfo. "
             + "The expire date may differ from what shows on the user's receipt.", this);
         SetExpireDate(config, model);
+    }
+
+    /// <summary>
+    /// The store says that a term runs which should be over, or of which nothing is known: the clock was wrong, or the state is
+    /// lost. Its gifts are paid for all the same.
+    /// </summary>
+    private static void CorrectTerm(SubscriptionConfig config, SubscriptionModel model)
+    {
+        if (model is not { isActive: true, expireDate: { } end } || config.GetNumCollectionPeriods() is not (> 0 and var periods)
+            || TimeHelper.GetTimeElapsedSinceEvent(model.startTime) < config.duration)
+        {
+            return;
+        }
+        model.startTime = TimeUtil.ToUnixTimestamp(end) - config.duration;
+        model.collectionTimes ??= new int[periods];
     }
 
     /// <summary>Asks the store how things stand, and ends what has run out.</summary>
