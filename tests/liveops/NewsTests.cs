@@ -48,11 +48,6 @@ public sealed class NewsTests : StartedGameTest
         Frames(60);
         Assert.Null(Dialog);
 
-        // Seen on a day that is still to come.
-        User!.timers["NewsMessageSeenTime_Soup"] = int.MaxValue;
-        Return(0);
-        Assert.IsType<NewsDialog>(Dialog);
-
         // What is no longer told is forgotten.
         Assert.Contains("NewsMessageSeenTime_Stars", User!.timers.Keys);
         Publish("");

@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Session;
@@ -55,16 +54,13 @@ public sealed partial class NewsManager
         return null;
     }
 
-    /// <summary>Forgets when messages were seen that nobody tells any more, and what a wrong clock has noted.</summary>
+    /// <summary>Forgets when messages were seen that nobody tells any more.</summary>
     private void TrimSeenTimes()
     {
         if (UserManager.instance.GetUser(GameMode.Default)?.timers is not { } timers)
             return;
         var known = messages.Concat(crossPromotionMessages).Select(message => USER_NEWS_MESSAGE_SEEN_TIME_KEY_PREFIX + message.messageID).ToHashSet();
-        foreach (var (key, seen) in timers.Where(timer => timer.Key.Contains(USER_NEWS_MESSAGE_SEEN_TIME_KEY_PREFIX)).ToList())
-        {
-            if (!known.Contains(key) || TimeHelper.CorrectStart(seen) != seen)
-                timers.Remove(key);
-        }
+        foreach (var key in timers.Keys.Where(key => key.Contains(USER_NEWS_MESSAGE_SEEN_TIME_KEY_PREFIX) && !known.Contains(key)).ToList())
+            timers.Remove(key);
     }
 }

@@ -1,6 +1,6 @@
+using Moonforge.Core;
 using Moonforge.LiveOps;
 using Moonforge.Purchases;
-using Moonforge.Views;
 
 namespace Moonforge.Production;
 
@@ -16,7 +16,7 @@ public sealed partial class IdleManager
 
         static IEnumerator<Wait> WaitAndGive()
         {
-            while (UserEventManager.IsPlayerBusy())
+            while (!GameManager.IsReady() || UserEventManager.IsPlayerBusy())
                 yield return Wait.NextFrame;
             if (!SubscriptionManager.instance.TryDisplayInterstitialDialog())
                 GrantHelper.TryGrantUser();

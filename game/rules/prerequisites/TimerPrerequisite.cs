@@ -24,9 +24,8 @@ public class TimerPrerequisite : BasePrerequisite, IValidatable
         {
             return false;
         }
-        var timer = (long)UserManager.instance.GetTimer(key!, gameMode);
-        // One that lies further ahead was set by a wrong clock, and would run for as long.
-        var isRunning = now < timer + period && timer <= now + (long)Math.Max(period, TimeUtil.SECONDS_PER_DAY);
+        var timer = UserManager.instance.GetTimer(key!, gameMode);
+        var isRunning = now < (long)timer + period;
         return evaluationType switch
         {
             TimerEvaluationType.Expired => !isRunning,
