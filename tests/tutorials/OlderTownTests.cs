@@ -86,6 +86,14 @@ public sealed class OlderTownTests : NewcomerTest
         Assert.Null(ViewManager.instance.speech);
         LookAtMap();
         WaitUntil(() => ViewManager.instance.speech != null);
+
+        // Who takes the chest without a word isn't sent back for it.
+        ((WorldMapScreen)ViewManager.instance.activeScreen!).GetMapCellForPrestigeLevel(1)!.TryClaimReward();
+        ViewManager.instance.CloseAllDialogs();
+        ViewManager.instance.UnloadActiveScreen();
+        WaitUntil(() => ViewManager.instance is { activeScreen: null, loadingScreen: false });
+        ViewManager.instance.LoadScreen<WorldMapScreen>();
+        WaitUntil(() => Tutorials.IsTutorialFinished(TutorialName.FTUEMap));
     }
 
     [Fact]

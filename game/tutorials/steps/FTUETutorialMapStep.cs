@@ -13,6 +13,8 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
 
     private static bool isViewingMap => ViewManager.instance.activeScreen is WorldMapScreen;
 
+    private List<WorldMapCell> mapCells => m_mapScreen?.cellLayout?.GetCells() ?? [];
+
     private FTUETutorialMapStepConfig? mapStepConfig => config as FTUETutorialMapStepConfig;
 
     public override bool CanShowNarratorStep(int narratorStep) => mapStepConfig is not { } step
@@ -52,7 +54,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
         // Whoever has seen the way already doesn't see it again.
         m_hasFinishedAnimation = map.GetFurthestPrestigeLevel() >= PrestigeManager.instance.GetTotalPrestigeLevel();
         SetMapCellsClaimable(m_hasFinishedAnimation);
-        Speak();
+        SpeakOfMap();
     }
 
     private void OnMapScreenAnimationComplete(WorldMapScreen map)
@@ -69,7 +71,16 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
     private IEnumerator<Wait> SpeakOfArrival()
     {
         yield return Wait.Until(() => !isSpeaking);
-        Speak();
+        SpeakOfMap();
+    }
+
+    /// <summary>Whoever has taken the chest by himself knows all that there is to know.</summary>
+    private void SpeakOfMap()
+    {
+        if (m_mapScreen != null && m_hasFinishedAnimation && !mapCells.Exists(cell => cell.CanClaimReward()))
+            OnFinished(track: true);
+        else
+            Speak();
     }
 
     private void OnScreenUnloaded()
@@ -82,7 +93,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
     /// <summary>The chest comes when the keeper has arrived.</summary>
     private void SetMapCellsClaimable(bool claimable)
     {
-        foreach (var cell in m_mapScreen?.cellLayout?.GetCells() ?? [])
+        foreach (var cell in mapCells)
         {
             cell.mapNode?.rewardsButton?.Object.SetActive(claimable && cell.CanClaimReward());
             cell.mapNode?.progressBarButton?.Object.SetActive(claimable && cell.CanClaimReward());
