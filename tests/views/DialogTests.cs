@@ -63,6 +63,8 @@ public sealed class DialogTests : StartedGameTest
         var first = DialogHelper.DisplayConfirmDialog(new() { titleText = "First" })!;
         Frames(30);
         var second = DialogHelper.DisplayConfirmDialog(new() { titleText = "Second" })!;
+        // The second of two quick taps isn't meant for it, though it is still to be seen.
+        Assert.Throws<InvalidOperationException>(() => Player.Tap("AcceptButton"));
         Frames(30);
         Assert.False(first.Object.ActiveInTree);
         Assert.Same(second, Dialog);
@@ -72,6 +74,9 @@ public sealed class DialogTests : StartedGameTest
         Assert.True(first.Object.ActiveInTree);
         Assert.Same(first, Dialog);
         Assert.Equal(1, first.root.LocalScale.X);
+        Player.Tap("AcceptButton");
+        Frames(30);
+        Assert.Null(Dialog);
     }
 
     [Fact]

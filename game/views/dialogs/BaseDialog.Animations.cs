@@ -56,6 +56,7 @@ public abstract partial class BaseDialog
             return;
         Tween.CancelAll(root);
         root.LocalScale = Vector2.One;
+        root.GetComponent<CanvasGroup>()?.TakesPointers = true;
         alpha = 1;
     }
 }

@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -107,6 +108,8 @@ public abstract partial class BaseDialog : BaseViewBehaviour
             return;
         if (!isComing && !tweenDisabled && !forceTweenDisabled && !QualitySettingsHelper.IsLowEndDevice())
         {
+            // The second of two quick taps isn't meant for what the first one has sent away.
+            root.GetComponent<CanvasGroup>()?.TakesPointers = false;
             PopOutAnimation(TWEEN_TIME, 0, OnHidden);
             return;
         }
