@@ -30,6 +30,8 @@ public sealed class WorkbenchTests : StartedGameTest
         Open();
         Assert.Equal(["0 / 3", "Porters' Lodge", "15", "x2", "Hammer x1"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
+        // That costs 60 by now, which nobody can have read.
+        Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);
         Assert.Equal(["1 / 3", "Porters' Lodge", "60", "x4", "Hammer x1"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");

@@ -12,9 +12,14 @@ public sealed partial class CraftingRecipeCell
     /// <summary>Two strokes of the hammer, and the new value rings.</summary>
     private const float HAMMER_TIME = 0.36f;
 
+    private double m_craftedAt = double.NegativeInfinity;
+
+    /// <summary>The second of two quick taps would pay a price that nobody has read: that of the next tier.</summary>
+    private bool isDoubleTap => data!.useTierCosts && Clock.RealTime < m_craftedAt + HAMMER_TIME;
+
     public void OnCraftClick()
     {
-        if (data == null || m_state != CraftingRecipeState.Craftable)
+        if (data == null || m_state != CraftingRecipeState.Craftable || isDoubleTap)
             return;
         var costs = data.GetCosts(m_craftAmount);
         if (CostHelper.GetResourceCost(costs, ResourceName.PREMIUM) != null)
@@ -50,6 +55,7 @@ public sealed partial class CraftingRecipeCell
     {
         if (crafting.CraftRecipe(recipe, amount) == 0)
             return;
+        m_craftedAt = Clock.RealTime;
         AudioManager.instance.PlayEffect("CraftingConfirmed");
         if (!Object.ActiveInTree)
             return;
