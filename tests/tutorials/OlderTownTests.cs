@@ -119,6 +119,10 @@ public sealed class OlderTownTests : NewcomerTest
         OpenCrater(6);
         Assert.Equal("A house comes with the job. There's no soup in it yet.", Read());
         Assert.Equal("The market's open! I was there first. Look in the menu.", Read());
+        Player.Tap("MenuButton");
+        Frames(60);
+        var hand = Assert.Single(ViewManager.instance.GetGameboardPanel()!.Object.GetComponentsBelow<TutorialUIPointer>());
+        Assert.Equal("EventButton", hand.Object.Parent!.Name);
 
         // Whoever has been there knows the way.
         DialogHelper.DisplayUserEventInfoDialog();

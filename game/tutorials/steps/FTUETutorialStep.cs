@@ -95,11 +95,18 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
         DestroyPointer(scrollNavPointer?.Object);
     }
 
-    /// <summary>A way from the board: at first only the menu that it lies in.</summary>
+    /// <summary>
+    /// A way from the board: at first only the menu that it lies in. Whoever is being sent to a market there isn't called
+    /// elsewhere.
+    /// </summary>
     protected static SceneObject? GetMenuTarget(Func<GameboardBottomPanel, BaseNavigationButton?> findWay)
     {
         var menu = ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
-        return menu == null ? null : menu.IsOpen() ? findWay(menu)?.pointerTarget : menu.pointerTarget;
+        if (menu?.IsOpen() != true)
+            return menu?.pointerTarget;
+        return TutorialManager.instance.activeTutorials.Values.OfType<TutorialStep>().Any(step => step.GetNavPointerTarget() != null)
+            ? null
+            : findWay(menu)?.pointerTarget;
     }
 
     /// <summary>Whether there is enough for one more level of a building.</summary>
