@@ -21,6 +21,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
     /// <summary>What a building's card and the menu take up below it.</summary>
     private const float CARD_ROOM = 540;
 
+    /// <summary>What it takes above a building to keep the next card on its side clear of the buttons below the counters.</summary>
+    private const float ROOM_ABOVE = 1050;
+
     public ScrollView? scrollRect;
     public SceneObject? scrollContent;
 
@@ -60,7 +63,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
             ScrollTo(place, CARD_ROOM);
     }
 
-    /// <summary>Brings a place into the middle of the view, or so high above its lower edge, as far as the board goes.</summary>
+    /// <summary>Brings a place into the middle of the view or somewhat lower, or so high above its lower edge, as far as the board goes.</summary>
     public void ScrollTo(SceneObject? place, float? height = null)
     {
         if (!place.Exists() || !scrollContent.Exists() || scrollRect is not { Viewport: { } view })
@@ -69,7 +72,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
         if (hidden <= 0)
             return;
         var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
-        var end = ((below - (height ?? view.Height / 2)) / hidden).Clamp(0, 1);
+        var end = ((below - (height ?? Math.Min(view.Height / 2, view.Height - ROOM_ABOVE))) / hidden).Clamp(0, 1);
         m_scrolling?.Cancel();
         scrollRect.Stop();
         scrollRect.Enabled = false;

@@ -3,8 +3,9 @@ using Moonforge.Engine.Window;
 namespace Moonforge.Services;
 
 /// <summary>
-/// The game's own web pages, such as the one in the store where it is rated. There is only the one on which subscriptions are
-/// ended. Of all others it's written down who wanted to go there, and the player is told. Other people's are the browser's.
+/// The game's own web pages, such as the one in the store where it is rated. There is the one on which subscriptions are ended,
+/// and a sentence each on privacy and terms. Of all others the player is told that they are missing. Other people's pages are
+/// the browser's.
 /// </summary>
 internal sealed class LocalPages : IDisposable
 {
@@ -37,6 +38,6 @@ internal sealed class LocalPages : IDisposable
         if (page.AbsolutePath == SubscriptionsPath)
             SubscriptionsPanel.Open(_store);
         else
-            PagePanel.Open(address);
+            PagePanel.Open(page);
     }
 }

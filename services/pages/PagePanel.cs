@@ -1,13 +1,22 @@
+using Moonforge.Content;
 using Moonforge.Engine.Text;
 
 namespace Moonforge.Services;
 
-/// <summary>Stands in for a page of the game's own that nobody has made yet.</summary>
+/// <summary>Stands in for a page of the game's own: says in a sentence what is to be known, or that nobody has made it yet.</summary>
 public sealed class PagePanel : ServicePanel
 {
+    public Label? MessageText;
     public Label? AddressText;
 
-    public static void Open(string address) => Open<PagePanel>().AddressText!.Text = address;
+    public static void Open(Uri page)
+    {
+        var panel = Open<PagePanel>();
+        var texts = LocalizationManager.instance;
+        var key = "Page_" + page.AbsolutePath.Trim('/');
+        panel.MessageText!.Text = texts.GetText(texts.HasText(key) ? key : "Page_Message");
+        panel.AddressText!.Text = page.OriginalString;
+    }
 
     public override void OnCloseClick() => Leave(() => { });
 }

@@ -112,9 +112,9 @@ public sealed class TimeAwayTests : WorkshopTest
 
     /// <summary>The earnings go with the cycle, a second later.</summary>
     [Theory]
-    [InlineData(100, 3600, true)]
-    [InlineData(10, 3600, false)]
-    [InlineData(100, -3600, false)]
+    [InlineData(400, 3600, true)]
+    [InlineData(100, 3600, false)]
+    [InlineData(400, -3600, false)]
     public void A_welcome_is_for_whoever_was_away_and_keeps_what_came_in(int seconds, int cycleEnd, bool isWorthIt)
     {
         Data.Write("data/config/prestige/Craters.json", """
