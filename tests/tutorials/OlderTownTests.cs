@@ -188,17 +188,23 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_is_interrupted_speaks_on_and_a_job_that_was_never_told_of_can_be_seen()
+    {
+        HearOfFirstJob();
+        DialogHelper.CreateBarrierDialog();
+        Frames(30);
+        Player.Type(Key.Escape);
+        Frames(30);
+        Assert.True(ViewManager.instance.speech!.root.ActiveInTree);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.NotNull(Player.FindOrNull("QuestTrophyCellLayout"));
+    }
+
+    [Fact]
     public void Whoever_does_a_job_while_it_is_told_of_can_collect_its_pay()
     {
-        StartGame();
-        foreach (var step in new[] { TutorialName.FTUEInvestmentGenerator, TutorialName.FTUEInvestmentCollector, TutorialName.FTUEInvestmentSeller, "FTUEFirstJob" })
-            Finish(step);
-        User!.investments["LanternStall"] = new InvestmentModel { level = 5 };
-        TrophyManager.instance.SetClaimedTier("Crater01_01", TrophyType.QUEST, 1);
-        ResourceManager.instance.ModifyResourceAmount("Points", 100);
-        RestartProgram();
-        WaitUntil(() => ViewManager.instance.speech != null);
-        Assert.Null(Player.FindOrNull("QuestTrophyCellLayout"));
+        HearOfFirstJob();
 
         Player.Tap("GeneratorLocator2/PurchaseButton");
         Frames(30);
@@ -354,6 +360,19 @@ public sealed class OlderTownTests : NewcomerTest
         Player.Tap("MessageContainer");
         Frames(15);
         return text;
+    }
+
+    private void HearOfFirstJob()
+    {
+        StartGame();
+        foreach (var step in new[] { TutorialName.FTUEInvestmentGenerator, TutorialName.FTUEInvestmentCollector, TutorialName.FTUEInvestmentSeller, "FTUEFirstJob" })
+            Finish(step);
+        User!.investments["LanternStall"] = new InvestmentModel { level = 5 };
+        TrophyManager.instance.SetClaimedTier("Crater01_01", TrophyType.QUEST, 1);
+        ResourceManager.instance.ModifyResourceAmount("Points", 100);
+        RestartProgram();
+        WaitUntil(() => ViewManager.instance.speech != null);
+        Assert.Null(Player.FindOrNull("QuestTrophyCellLayout"));
     }
 
     private void LookAtMap()

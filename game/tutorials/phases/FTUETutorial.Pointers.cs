@@ -97,7 +97,12 @@ public abstract partial class FTUETutorial
 
     private void OnScrollRectChanged(Vector2 position) => m_activeSteps.ForEach(PlacePointers);
 
-    private void OnViewChanged() => ForceRefreshPointer();
+    private void OnViewChanged()
+    {
+        ForceRefreshPointer();
+        // What was just being told of may have been cut short.
+        GuidedHud.Refresh();
+    }
 
     private void OnScreenLoaded(BaseScreen screen)
     {

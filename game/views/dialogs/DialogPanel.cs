@@ -87,19 +87,12 @@ public sealed partial class DialogPanel : BaseBehaviour
                 Log.Warning($"Each dialog that closes opens another one, now {m_displayList[^1]}.", this);
                 return;
             }
-            CloseOpenDialogs();
+            Close([.. m_displayList]);
         }
     }
 
-    /// <summary>Closes the dialogs that are there now, from the top down. One that takes its time is not waited for.</summary>
-    public void CloseOpenDialogs()
-    {
-        foreach (var dialog in m_displayList.ToArray().Reverse())
-        {
-            dialog.Close(skipTween: true);
-            dialog.CloseNow();
-        }
-    }
+    /// <summary>Closes the dialogs that are there now. Whoever was interrupted by them speaks on.</summary>
+    public void CloseOpenDialogs() => Close(m_displayList.FindAll(dialog => !dialog.isSpeech || dialog.root.ActiveSelf));
 
     /// <summary>A tap counts for the dialog that it began at, not for one that came up or was uncovered meanwhile.</summary>
     public void OnBackgroundClick()
@@ -112,6 +105,16 @@ public sealed partial class DialogPanel : BaseBehaviour
     {
         m_pressedDialog = activeDialog;
         m_pressedDialog?.OnBackgroundPanelPress();
+    }
+
+    /// <summary>From the top down. One that takes its time is not waited for.</summary>
+    private static void Close(List<BaseDialog> dialogs)
+    {
+        foreach (var dialog in dialogs.AsEnumerable().Reverse())
+        {
+            dialog.Close(skipTween: true);
+            dialog.CloseNow();
+        }
     }
 
     /// <summary>Speech waits while a dialog that came after it is open.</summary>
