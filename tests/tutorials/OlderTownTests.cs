@@ -97,6 +97,16 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_has_learned_all_finds_the_ways_to_the_shop_at_once()
+    {
+        OpenCrater(3);
+        Assert.Null(Player.FindOrNull("AddResourcesButton"));
+        Tutorials.GetActiveFTUE()!.FinishTutorial();
+        Frames(2);
+        Assert.NotNull(Player.FindOrNull("PremiumResourceContainer/AddResourcesButton"));
+    }
+
+    [Fact]
     public void A_market_is_announced_when_the_guide_has_spoken()
     {
         StartGame();
