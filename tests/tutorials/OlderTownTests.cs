@@ -107,6 +107,14 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_looks_at_the_map_late_hears_of_his_house_at_once()
+    {
+        OpenCrater(6);
+        Tutorials.GetActiveFTUE()!.FinishTutorial();
+        Assert.Equal(TutorialName.FTUEHomebase, Tutorials.GetActiveFTUE()?.config!.name);
+    }
+
+    [Fact]
     public void A_market_is_announced_when_the_guide_has_spoken()
     {
         StartGame();
