@@ -149,6 +149,23 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void The_hand_finds_the_market_again_when_the_menu_was_closed()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        Finish(TutorialName.FTUEMap);
+        Finish(TutorialName.FTUEHomebase);
+        OpenCrater(6);
+        Read();
+        Player.Tap("MenuButton");
+        Frames(60);
+        Assert.NotNull(Player.FindOrNull("EventButton/TutorialPointerTopDown(Clone)"));
+        Player.Type(Key.Escape);
+        Frames(60);
+        Assert.NotNull(Player.FindOrNull("PointerTarget/TutorialPointerTopDown(Clone)"));
+    }
+
+    [Fact]
     public void In_the_last_crater_the_orbit_is_explained_to_who_asks()
     {
         OpenCrater(12);

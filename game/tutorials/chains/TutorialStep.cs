@@ -32,6 +32,10 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
 
     private bool isAboutMenu => tutorialStepConfig?.stepCompletionEvent == TutorialStepCompletionEvents.MenuNavigationButtonClicked;
 
+    /// <summary>The way there begins with the menu.</summary>
+    private bool isInMenu => tutorialStepConfig?.stepCompletionEvent
+        is TutorialStepCompletionEvents.ShopNavigationButtonClicked or TutorialStepCompletionEvents.EventNavigationButtonClicked;
+
     private static GameboardBottomPanel? menu => ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
 
     public override IEnumerator<Wait> Initialize()
@@ -101,8 +105,8 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             m_targetButton = button;
             m_targetButton?.Clicked += Complete;
         }
-        // All guides point at the same place of the menu.
-        return isAboutMenu ? menu?.pointerTarget : button?.Object;
+        // All guides point at the same place of the menu, also when it was closed again.
+        return isAboutMenu || (isInMenu && menu?.IsOpen() != true) ? menu?.pointerTarget : button?.Object;
     }
 
     public void ForceRefreshPointer() => RefreshNavPointer();
