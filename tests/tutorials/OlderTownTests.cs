@@ -107,6 +107,19 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void One_job_at_a_time_also_after_a_restart()
+    {
+        OpenCrater(2);
+        Finish(TutorialName.FTUEAutomateCollector);
+        Finish(TutorialName.FTUEAutomateSeller);
+        Tutorials.GetActiveFTUE()!.RefreshQuests();
+        Assert.Equal(3, PrestigeManager.instance.GetCurrentlyDisplayedQuests().Count);
+        RestartProgram();
+        Assert.Equal(1, TrophyManager.instance.GetQuestCellLimit());
+        Assert.Equal(1, ViewManager.instance.GetGameboardPanel()!.topHUDPanel!.topPanelInstance!.questTrophyCellLayout!.GetCellCount());
+    }
+
+    [Fact]
     public void Whoever_looks_at_the_map_late_hears_of_his_house_at_once()
     {
         OpenCrater(6);
