@@ -176,6 +176,13 @@ public sealed class OlderTownTests : NewcomerTest
         Player.Type(Key.Escape);
         Frames(60);
         Assert.NotNull(Player.FindOrNull("PointerTarget/TutorialPointerTopDown(Clone)"));
+
+        // Whoever has got there by another way needs it no more.
+        DialogHelper.DisplayUserEventInfoDialog();
+        Frames(30);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.Null(Player.FindOrNull("TutorialPointerTopDown(Clone)"));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Views;
 
@@ -91,9 +92,10 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(stall);
     }
 
-    /// <summary>The menu has other ways to be opened than its button.</summary>
+    /// <summary>The menu has other ways to be opened than its button, and the player may know by now what there is to learn.</summary>
     public override bool CheckIsFinished() => m_stepComplete
-        || (isAboutMenu && menu?.IsOpen() == true);
+        || (isAboutMenu && menu?.IsOpen() == true)
+        || !PrerequisiteHelper.CheckPrerequisites(config?.prereqs);
 
     /// <summary>The button may come later, or be made anew.</summary>
     public override SceneObject? GetNavPointerTarget()
