@@ -50,6 +50,8 @@ public sealed partial class GameboardPanel : BaseBehaviour
         PlayMusic();
         if (!SessionManager.instance.WasUserLoggedOutOfQiro())
             TutorialManager.instance.TryTriggerFTUE();
+        // Whoever is led from now on has fewer of them.
+        topHUDPanel?.topPanelInstance?.RefreshQuests(forceRepopulateTrophyCells: false);
         yield return Wait.NextFrame;
     }
 

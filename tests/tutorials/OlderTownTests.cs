@@ -97,6 +97,37 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_has_learned_all_finds_the_ways_to_the_shop_at_once()
+    {
+        OpenCrater(3);
+        Assert.Null(Player.FindOrNull("AddResourcesButton"));
+        Tutorials.GetActiveFTUE()!.FinishTutorial();
+        Frames(2);
+        Assert.NotNull(Player.FindOrNull("PremiumResourceContainer/AddResourcesButton"));
+    }
+
+    [Fact]
+    public void One_job_at_a_time_also_after_a_restart()
+    {
+        OpenCrater(2);
+        Finish(TutorialName.FTUEAutomateCollector);
+        Finish(TutorialName.FTUEAutomateSeller);
+        Tutorials.GetActiveFTUE()!.RefreshQuests();
+        Assert.Equal(3, PrestigeManager.instance.GetCurrentlyDisplayedQuests().Count);
+        RestartProgram();
+        Assert.Equal(1, TrophyManager.instance.GetQuestCellLimit());
+        Assert.Equal(1, ViewManager.instance.GetGameboardPanel()!.topHUDPanel!.topPanelInstance!.questTrophyCellLayout!.GetCellCount());
+    }
+
+    [Fact]
+    public void Whoever_looks_at_the_map_late_hears_of_his_house_at_once()
+    {
+        OpenCrater(6);
+        Tutorials.GetActiveFTUE()!.FinishTutorial();
+        Assert.Equal(TutorialName.FTUEHomebase, Tutorials.GetActiveFTUE()?.config!.name);
+    }
+
+    [Fact]
     public void A_market_is_announced_when_the_guide_has_spoken()
     {
         StartGame();
@@ -128,6 +159,30 @@ public sealed class OlderTownTests : NewcomerTest
         DialogHelper.DisplayUserEventInfoDialog();
         OpenCrater(6);
         Assert.False(Tutorials.IsTutorialActive("MarketMenu"));
+    }
+
+    [Fact]
+    public void The_hand_finds_the_market_again_when_the_menu_was_closed()
+    {
+        StartGame();
+        TestEvents.Open("Festival");
+        Finish(TutorialName.FTUEMap);
+        Finish(TutorialName.FTUEHomebase);
+        OpenCrater(6);
+        Read();
+        Player.Tap("MenuButton");
+        Frames(60);
+        Assert.NotNull(Player.FindOrNull("EventButton/TutorialPointerTopDown(Clone)"));
+        Player.Type(Key.Escape);
+        Frames(60);
+        Assert.NotNull(Player.FindOrNull("PointerTarget/TutorialPointerTopDown(Clone)"));
+
+        // Whoever has got there by another way needs it no more.
+        DialogHelper.DisplayUserEventInfoDialog();
+        Frames(30);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.Null(Player.FindOrNull("TutorialPointerTopDown(Clone)"));
     }
 
     [Fact]

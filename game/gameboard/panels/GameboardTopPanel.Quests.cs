@@ -79,7 +79,7 @@ public partial class GameboardTopPanel
         var appearing = quests.FindAll(quest => !shown.Contains(quest.GetName()));
         foreach (var quest in appearing)
             AnalyticsHelper.TrackQuestEvent("TaskAppears", quest as BaseQuestTrophyConfig);
-        if (forceRepopulateTrophyCells || appearing.Count > 0)
+        if (forceRepopulateTrophyCells || appearing.Count > 0 || shown.Count > quests.Count)
             cellLayout.PopulateCells(quests, sort: true);
         else
             cellLayout.RefreshCells();

@@ -42,6 +42,14 @@ public sealed class TopHUDPanel : BaseBehaviour
 
     public void SetShadeHidden(bool hidden) => topPanelInstance?.shade?.SetActive(!hidden);
 
+    /// <summary>Shows the counters' ways to the shop, if the player may go there.</summary>
+    public void RefreshAddResourcesButtons()
+    {
+        topPanelInstance?.trackedResourceContainer?.RefreshAddResourcesButton();
+        topPanelInstance?.secondaryResourceContainer?.RefreshAddResourcesButton();
+        topPanelInstance?.premiumResourceContainer?.RefreshAddResourcesButton();
+    }
+
     /// <summary>The next gain flies to its counter, and counts when it lands.</summary>
     public void WaitForDoobers(string resourceName) => topPanelInstance?.GetCounter(resourceName)?.WaitForDoobers();
 }

@@ -38,7 +38,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
         m_shopCategory = shopCategory;
         resourceLabel?.iconSprite = SpriteManager.instance.GetResourceIcon(resourceName ?? "");
         SetSprite(frame, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "ResourceFrame"), suppressDebugLog: true);
-        SetAddResourceButtonActive(!string.IsNullOrEmpty(shopCategory) && DeepLinkHelper.CanLinkToShop());
+        RefreshAddResourcesButton();
         ShowAmount();
     }
 
@@ -64,6 +64,10 @@ public sealed class HUDResourcePanel : BaseBehaviour
 
     /// <summary>Where what was earned lands.</summary>
     public SceneObject? GetDooberTarget() => resourceLabel?.icon?.Object;
+
+    /// <summary>Newcomers learn first what there is to buy.</summary>
+    public void RefreshAddResourcesButton() =>
+        SetAddResourceButtonActive(!string.IsNullOrEmpty(m_shopCategory) && DeepLinkHelper.CanLinkToShop());
 
     public void SetAddResourceButtonActive(bool active) => SetActive(addResourcesButton, active, suppressDebugLog: true);
 

@@ -5,6 +5,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Views;
 
@@ -31,6 +32,10 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         tutorialStepConfig?.stepCompletionEvent == TutorialStepCompletionEvents.GeneratorInvestmentSceneryTappedAtPlotIndex;
 
     private bool isAboutMenu => tutorialStepConfig?.stepCompletionEvent == TutorialStepCompletionEvents.MenuNavigationButtonClicked;
+
+    /// <summary>The way there begins with the menu.</summary>
+    private bool isInMenu => tutorialStepConfig?.stepCompletionEvent
+        is TutorialStepCompletionEvents.ShopNavigationButtonClicked or TutorialStepCompletionEvents.EventNavigationButtonClicked;
 
     private static GameboardBottomPanel? menu => ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
 
@@ -87,9 +92,10 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(stall);
     }
 
-    /// <summary>The menu has other ways to be opened than its button.</summary>
+    /// <summary>The menu has other ways to be opened than its button, and the player may know by now what there is to learn.</summary>
     public override bool CheckIsFinished() => m_stepComplete
-        || (isAboutMenu && menu?.IsOpen() == true);
+        || (isAboutMenu && menu?.IsOpen() == true)
+        || !PrerequisiteHelper.CheckPrerequisites(config?.prereqs);
 
     /// <summary>The button may come later, or be made anew.</summary>
     public override SceneObject? GetNavPointerTarget()
@@ -101,8 +107,8 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             m_targetButton = button;
             m_targetButton?.Clicked += Complete;
         }
-        // All guides point at the same place of the menu.
-        return isAboutMenu ? menu?.pointerTarget : button?.Object;
+        // All guides point at the same place of the menu, also when it was closed again.
+        return isAboutMenu || (isInMenu && menu?.IsOpen() != true) ? menu?.pointerTarget : button?.Object;
     }
 
     public void ForceRefreshPointer() => RefreshNavPointer();

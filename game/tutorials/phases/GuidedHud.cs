@@ -48,6 +48,7 @@ public static class GuidedHud
             top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
             top.SetPrestigeLevelContainerHidden(!knowsTown);
             top.SetQuestHUDHidden(!isOnBoard || !knowsTrade || IsQuestAnnounced());
+            top.RefreshAddResourcesButtons();
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
             place.investmentScenery?.automationFeatureButton?.Refresh();
