@@ -152,8 +152,16 @@ public sealed partial class SessionManager
                 Log.Warning("Link request is pending.", this);
                 return;
             }
-            backend.StartSteps(backend.LinkPivora(
-                publisher.userId.ToString(), publisher.authToken ?? "", OnLinkPivoraSuccess, OnLinkPivoraError));
+            var userId = publisher.userId;
+            backend.StartSteps(backend.LinkPivora(userId.ToString(), publisher.authToken ?? "", OnLinked, OnLinkPivoraError));
+
+            void OnLinked()
+            {
+                OnLinkPivoraSuccess();
+                // Somebody else may have signed in meanwhile, or nobody: the town isn't theirs any more.
+                if (publisher.userId != userId)
+                    SaveAndRestartSession(forceDLCUpdate: false);
+            }
         }
     }
 

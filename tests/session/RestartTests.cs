@@ -60,6 +60,26 @@ public sealed class RestartTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(null, AuthContext.CustomId)]
+    [InlineData("Bram", AuthContext.Pivora)]
+    public void Whoever_is_signed_in_last_plays_also_when_the_first_account_was_still_being_linked(string? last, AuthContext context)
+    {
+        StartGame();
+        User!.resources["Points"] = 800;
+        Services.Backend.Delay = 1;
+        Services.Publisher.SignIn("Nell");
+        Frames(2);
+        Services.Publisher.SignIn(last);
+        WaitForRestart();
+        Assert.Equal(context, PlayFabManager.instance.authContext);
+        Assert.Equal(FirstPoints, User!.resources["Points"]);
+
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.Equal(800, User!.resources["Points"]);
+    }
+
     [Fact]
     public void A_link_that_is_refused_again_and_again_doesn_t_restart_for_ever()
     {
