@@ -13,10 +13,9 @@ public sealed partial class PrestigeManager
 
     protected override void OnDestroyed() => ViewManager.onShowLoadingPanel -= DisplayTransition;
 
-    /// <summary>The first time a story follows.</summary>
-    private IEnumerator<Wait> BreakIce()
+    /// <summary>Once, on the first way.</summary>
+    private static IEnumerator<Wait> TellStory()
     {
-        yield return StartSteps(BarrierAnimate(immediate: false));
         if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is { } story)
             yield return Wait.Until(() => !story.Exists());
     }

@@ -65,7 +65,7 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
-        yield return StartSteps(BreakIce());
+        yield return StartSteps(BarrierAnimate(immediate: false));
         PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
         // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
@@ -83,6 +83,7 @@ public sealed partial class PrestigeManager
         SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
+        yield return StartSteps(TellStory());
         m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");

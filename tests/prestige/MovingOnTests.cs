@@ -6,6 +6,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Prestige;
@@ -70,18 +71,21 @@ public sealed class MovingOnTests : StartedGameTest
     [Theory]
     [InlineData("Ice", 1)]
     [InlineData("Chest", 2)]
+    [InlineData("Story", 2)]
     [InlineData("Walkers", 2)]
     public void Whoever_leaves_in_the_middle_of_a_move_comes_back_to_a_sound_town(string moment, int level)
     {
         FinishJobs(16);
         var sparks = User!.resources["Workers"];
+        if (moment == "Story")
+            TutorialManager.instance.config!.prereqs = null;
         Prestige.Prestige(1, showRewards: true);
         if (moment == "Ice")
             Frames(60);
         else
             WaitUntil(() => Dialog is RewardsConfirmDialog);
         // Also whoever came with the jobs is introduced.
-        while (moment == "Walkers" && Player.FindOrNull("Transition") == null)
+        while ((moment == "Walkers" && Player.FindOrNull("Transition") == null) || (moment == "Story" && Dialog is not ComicDialog))
         {
             Player.Type(Key.Escape);
             Frames(10);
