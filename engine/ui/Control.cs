@@ -63,6 +63,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerExi
 
     public Color? LockedTextColor { get; set; }
 
+    /// <summary>What the image shows while the control is neither pressed nor locked.</summary>
+    public Sprite? UsualSprite => _sprite.OwnOf(Object.GetComponent<Image>()?.Sprite);
+
     /// <summary>Not locked itself, nor by a group around it.</summary>
     public bool IsUsable
     {

@@ -10,11 +10,13 @@ internal struct StandIn<T>
     private T _shown;
     private bool _isShown;
 
+    /// <summary>The own one, given what is shown at present.</summary>
+    public readonly T OwnOf(T present) => _isShown && EqualityComparer<T>.Default.Equals(present, _shown) ? _own : present;
+
     /// <summary>What to show, given what is shown at present.</summary>
     public T Choose(T present, bool isWanted, T standIn)
     {
-        if (!_isShown || !EqualityComparer<T>.Default.Equals(present, _shown))
-            _own = present;
+        _own = OwnOf(present);
         _isShown = isWanted;
         _shown = standIn;
         return isWanted ? standIn : _own;

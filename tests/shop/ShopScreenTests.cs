@@ -1,6 +1,7 @@
 using Moonforge.Ads;
 using Moonforge.Board;
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Purchases;
@@ -265,6 +266,21 @@ public sealed class ShopScreenTests : StartedGameTest
         TapAndWait("RewardBundlePurchaseConfirmDialog/AcceptButton");
         Assert.True(WorkerManager.instance.CanLevelUpWorker(worker));
         Assert.Equal(55, Balance("Premium"));
+    }
+
+    [Fact]
+    public void A_price_that_gets_too_high_under_the_finger_leaves_the_button_as_it_was()
+    {
+        GoTo("StarglassCrate");
+        var button = Player.Find("StarglassCrate" + PRICE);
+        var usual = button.GetComponent<Image>()!.Sprite;
+        Player.Press("StarglassCrate" + PRICE, frames: 10);
+        button.GetComponent<PriceLook>()!.Show(isTooDear: true);
+        Player.Release();
+        Frames(30);
+        TapAndWait("StorePanel/CancelButton");
+        Frames(75);
+        Assert.Same(usual, button.GetComponent<Image>()!.Sprite);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class PriceLook : Component
         if (isTooDear == this.isTooDear || GetComponent<Button>() is not { } button || GetComponent<Image>() is not { } image)
             return;
         this.isTooDear = isTooDear;
-        m_usual ??= (image.Sprite, button.PressedSprite, button.Label?.Color ?? Color.White);
+        m_usual ??= (button.UsualSprite, button.PressedSprite, button.Label?.Color ?? Color.White);
         (image.Sprite, button.PressedSprite, var textColor) = isTooDear
             ? (button.LockedSprite, SpriteLibrary.Find(button.LockedSprite?.Name + "Pressed"), button.LockedTextColor ?? Color.White)
             : m_usual.Value;
