@@ -1,10 +1,15 @@
+using System.Numerics;
 using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
+using Moonforge.Engine.Time;
+using Moonforge.Engine.UI;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
 using Moonforge.Rules;
@@ -117,6 +122,21 @@ public abstract class StartedGameTest : SceneTest
         OpenServices();
     }
 
+    /// <summary>Taps whatever there is, sometimes twice, and says what it was.</summary>
+    protected static string? TapSomething()
+    {
+        var (control, place) = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Control>()).Where(control => control.IsUsable)
+            .OrderBy(_ => RandomSource.Next()).Select(control => (control, FindPlace(control))).FirstOrDefault(found => found.Item2 != null);
+        if (place == null)
+            return null;
+        for (var taps = RandomSource.Range(1, 3); taps > 0; taps--)
+        {
+            InputQueue.PointerDown(place.Value);
+            InputQueue.PointerUp(place.Value);
+        }
+        return $"{control.Object.Parent?.Name}/{control.Name}";
+    }
+
     protected void WaitForRestart()
     {
         WaitUntil(() => !GameManager.IsReady());
@@ -142,6 +162,13 @@ public abstract class StartedGameTest : SceneTest
         LanguageTable.Reset();
         Directory.Delete(_folder, recursive: true);
         _templates.ForEach(File.Delete);
+    }
+
+    /// <summary>Where a finger meets it, if it can be reached.</summary>
+    private static Vector2? FindPlace(Control control)
+    {
+        var place = control.Object.GetComponentInParents<Canvas>()?.WorldToScreen(control.Object.ToWorld(control.Object.LocalRect.Center));
+        return place is { } point && Display.Column.Contains(point) && HitTest.At(point)?.GetComponentInParents<Control>() == control ? point : null;
     }
 
     /// <summary>At each start, since a new scene reads them anew.</summary>

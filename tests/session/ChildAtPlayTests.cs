@@ -1,10 +1,6 @@
-using System.Numerics;
 using Moonforge.Core;
-using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
-using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
-using Moonforge.Engine.UI;
 using Moonforge.Engine.Window;
 using Moonforge.Tests.Harness;
 
@@ -35,33 +31,12 @@ public sealed class ChildAtPlayTests : StartedGameTest
         {
             if (i % 100 == 0)
                 Player.Type(Key.Escape);
-            TapSomething();
+            if (TapSomething() is { } tapped)
+                m_tapped.Add(tapped);
             Frames(RandomSource.Range(1, 40));
             Assert.True(!Errors.Any(), $"{string.Join("; ", Errors)} after {string.Join(", ", m_tapped.TakeLast(10))}");
         }
         WaitUntil(() => GameManager.IsReady());
         Assert.InRange(m_tapped.Count, TAPS / 2, TAPS);
-    }
-
-    /// <summary>Sometimes twice.</summary>
-    private void TapSomething()
-    {
-        var (control, place) = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Control>()).Where(control => control.IsUsable)
-            .OrderBy(_ => RandomSource.Next()).Select(control => (control, FindPlace(control))).FirstOrDefault(found => found.Item2 != null);
-        if (place == null)
-            return;
-        for (var taps = RandomSource.Range(1, 3); taps > 0; taps--)
-        {
-            InputQueue.PointerDown(place.Value);
-            InputQueue.PointerUp(place.Value);
-        }
-        m_tapped.Add($"{control.Object.Parent?.Name}/{control.Name}");
-    }
-
-    /// <summary>Where a finger meets it, if it can be reached.</summary>
-    private static Vector2? FindPlace(Control control)
-    {
-        var place = control.Object.GetComponentInParents<Canvas>()?.WorldToScreen(control.Object.ToWorld(control.Object.LocalRect.Center));
-        return place is { } point && Display.Column.Contains(point) && HitTest.At(point)?.GetComponentInParents<Control>() == control ? point : null;
     }
 }
