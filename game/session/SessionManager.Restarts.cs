@@ -12,6 +12,9 @@ public sealed partial class SessionManager
     /// <summary>Restarts since a session last began. A second one of its own accord would only go on for ever.</summary>
     private static int s_restartsWithoutSession;
 
+    /// <summary>Another language or account waits for a last save. It takes a new scene, also when that save ends the session.</summary>
+    private bool m_needsNewScene;
+
     /// <summary>Ends the session and begins a new one: in place while the game runs, else with a new scene.</summary>
     public void RestartSession(bool forceHardRestart, bool forceDLCUpdate)
     {
@@ -27,7 +30,8 @@ public sealed partial class SessionManager
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();
-        PerformRestart(forceHardRestart, forceDLCUpdate);
+        PerformRestart(forceHardRestart || m_needsNewScene, forceDLCUpdate);
+        m_needsNewScene = false;
     }
 
     /// <summary>Saves what the player has before the account or the language changes.</summary>
@@ -35,6 +39,7 @@ public sealed partial class SessionManager
     {
         if (initialized)
         {
+            m_needsNewScene = true;
             // Behind the panel the carriers put down their goods, which belong into this save.
             ViewManager.instance.ShowLoadingPanel();
             SaveUserImmediately(Restart, forceSave: true);

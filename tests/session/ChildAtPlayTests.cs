@@ -1,8 +1,13 @@
 using Moonforge.Core;
 using Moonforge.Engine.Input;
+using Moonforge.Engine.Scene;
+using Moonforge.Engine.Text;
 using Moonforge.Engine.Time;
+using Moonforge.Engine.UI;
 using Moonforge.Engine.Window;
+using Moonforge.Services;
 using Moonforge.Tests.Harness;
+using Moonforge.Views;
 
 namespace Moonforge.Tests.Session;
 
@@ -20,6 +25,30 @@ public sealed class ChildAtPlayTests : StartedGameTest
     [Fact]
     public void Whatever_is_tapped_the_game_goes_on()
     {
+        OpenTown();
+        Play(TAPS);
+        WaitUntil(() => GameManager.IsReady());
+        Assert.InRange(m_tapped.Count, TAPS / 2, TAPS);
+    }
+
+    /// <summary>What a restart heals was broken before.</summary>
+    [Fact]
+    public void Whatever_was_tapped_a_restart_changes_nothing_in_view()
+    {
+        OpenTown();
+        for (var i = 0; i < 5; i++)
+        {
+            Play(TAPS / 20);
+            GoHome();
+            var left = DescribePanels();
+            RestartProgram();
+            GoHome();
+            Assert.Equal(left, DescribePanels());
+        }
+    }
+
+    private void OpenTown()
+    {
         StartGame();
         User!.prestigeModel.prestigeLevel = 7;
         foreach (var resource in new[] { "Points", "Premium", "Workers", "CraftingToken", "UpgradeToken", "LootBoxToken", "CityCoin" })
@@ -27,7 +56,11 @@ public sealed class ChildAtPlayTests : StartedGameTest
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
         WaitForRestart();
         Browser.Opener = _ => { };
-        for (var i = 0; i < TAPS; i++)
+    }
+
+    private void Play(int taps)
+    {
+        for (var i = 0; i < taps; i++)
         {
             if (i % 100 == 0)
                 Player.Type(Key.Escape);
@@ -36,7 +69,37 @@ public sealed class ChildAtPlayTests : StartedGameTest
             Frames(RandomSource.Range(1, 40));
             Assert.True(!Errors.Any(), $"{string.Join("; ", Errors)} after {string.Join(", ", m_tapped.TakeLast(10))}");
         }
-        WaitUntil(() => GameManager.IsReady());
-        Assert.InRange(m_tapped.Count, TAPS / 2, TAPS);
     }
+
+    /// <summary>Leaves everything, until nothing more comes up for ten seconds.</summary>
+    private void GoHome()
+    {
+        var quiet = 0;
+        WaitUntil(() => (quiet = IsAway() ? 0 : quiet + 1) > 300, seconds: 180);
+    }
+
+    /// <summary>Whether something is open, or on its way. It is left at once.</summary>
+    private static bool IsAway()
+    {
+        var (game, views) = (GameManager.instance, ViewManager.instance);
+        if (!GameManager.IsReady())
+            return true;
+        if (views is not { activeDialog: null, activeScreen: null } || SceneTree.FindActive<ServicePanel>() != null || Player.FindOrNull("MenuVeil") != null)
+            Player.Type(Key.Escape);
+        else if (game.gameMode == GameMode.UserEvent)
+            game.StartSteps(game.SwitchModeToDefault());
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>What is to be seen and used around the board, but for the figures, which go on.</summary>
+    private static List<string> DescribePanels() =>
+    [
+        .. new[] { "TopHUDPanel", "BottomHUDPanel" }.SelectMany(panel => Player.Find(panel).GetComponentsBelow<Component>())
+            .Where(part => part.IsActiveAndEnabled && part is Control or Label)
+            .Select(part => $"{part.Object.Parent}/{part} {(part as Control)?.IsUsable} {ReadWords(part as Label)}"),
+    ];
+
+    private static string? ReadWords(Label? label) => label?.Text.Any(char.IsDigit) == true ? "#" : label?.Text;
 }

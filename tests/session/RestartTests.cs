@@ -14,14 +14,20 @@ public sealed class RestartTests : StartedGameTest
 
     private static SessionManager Session => SessionManager.instance;
 
-    [Fact]
-    public void A_new_language_comes_with_everything_that_was_earned()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_language_comes_with_everything_that_was_earned(bool isLoginExpired)
     {
         StartGame();
         User!.resources["Points"] = 700;
+        if (isLoginExpired)
+            Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.ExpiredAuthToken : null;
         PlayerPrefsHelper.SetString("Language", "German", saveImmediately: true);
         Session.SaveAndRestartSession(forceDLCUpdate: false);
-        WaitForRestart();
+        WaitUntil(() => !GameManager.IsReady());
+        Services.Backend.Failure = null;
+        WaitUntil(() => GameManager.IsReady());
         Assert.Equal(700, User!.resources["Points"]);
         Assert.Equal("Abbrechen", LocalizationManager.instance.GetText("Cancel"));
         Assert.Empty(Errors);
