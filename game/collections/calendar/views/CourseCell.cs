@@ -24,8 +24,9 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
     public Image? milestonePremiumRewardIcon;
     public Label? milestonePremiumRewardText;
 
-    /// <summary>Shines while the reward waits.</summary>
+    /// <summary>Shines while the reward waits, above a button that says so.</summary>
     public SceneObject? shinyReflect;
+    public SceneObject? claimMilestone;
 
     /// <summary>The reward has been taken.</summary>
     public SceneObject? overlay;
@@ -65,13 +66,15 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
         var today = model.GetCurrentDay();
         var canRestart = model.isCurrent && !isPerfect && today == model.days.Count - 1;
         var canGoOn = model.isCurrent && isPerfect && model.claimedMilestoneReward;
+        var canClaim = model.isCurrent && isPerfect && !model.claimedMilestoneReward;
         canvasGroup?.Alpha = model.isCurrent ? 1 : cellAlpha;
         restartCourse?.SetActive(canRestart);
         nextCourse?.SetActive(canGoOn);
-        shinyReflect?.SetActive(model.isCurrent && isPerfect && !model.claimedMilestoneReward);
+        shinyReflect?.SetActive(canClaim);
+        claimMilestone?.SetActive(canClaim);
         SetInteractable(milestoneRewardButton, !model.claimedMilestoneReward);
         overlay?.SetActive(model.claimedMilestoneReward);
-        RefreshMilestoneProgressBar(Math.Min(today + 1, model.days.Count), model.days.Count, isShown: !canRestart && !canGoOn);
+        RefreshMilestoneProgressBar(Math.Min(today + 1, model.days.Count), model.days.Count, isShown: !canRestart && !canGoOn && !canClaim);
         dayCellLayout?.RefreshCells();
     }
 
