@@ -33,7 +33,7 @@ public sealed class StackableAdsDialog : BaseFilmDialog
     public ProgressBarBehaviour? progressBar;
 
     /// <summary>Of the boost's name while it runs.</summary>
-    public Color runningColor = Color.White;
+    public Color runningColor = new(0.055f, 0.945f, 0.024f);
 
     private float m_updateIntervalCounter;
 
