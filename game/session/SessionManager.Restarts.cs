@@ -101,6 +101,8 @@ public sealed partial class SessionManager
     private static IEnumerator<Wait> WriteUnsaved(CloudSave save)
     {
         var backend = PlayFabManager.instance;
+        // A start that is cut short may be writing it, too. What isn't sent must not be forgotten.
+        yield return Wait.Until(() => !backend.isUpdateUserDataRequestPending);
         save.Outlast(backend);
         if (save.data.Count > 0)
         {

@@ -87,6 +87,27 @@ public sealed class RestartTests : StartedGameTest
     }
 
     [Fact]
+    public void What_could_not_be_saved_outlasts_a_start_that_is_cut_short()
+    {
+        StartGame();
+        User!.resources["Points"] = 700;
+        Services.Backend.Failure = RefuseSaves;
+        EndProgram();
+
+        Services.Backend.Failure = RefuseSaves;
+        Services.Backend.Delay = 0.1;
+        BeginGame();
+        WaitUntil(() => PlayFabManager.instance.IsClientLoggedIn());
+        // The start has begun to write what was kept.
+        Frames(8);
+        EndProgram();
+        StartGame();
+        Assert.Equal(700, User!.resources["Points"]);
+
+        static PlayFabErrorCode? RefuseSaves(string asked) => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
+    }
+
+    [Fact]
     public void A_link_that_is_refused_again_and_again_doesn_t_restart_for_ever()
     {
         StartGame();
