@@ -45,6 +45,9 @@ public sealed class ShopScreen : BaseScreen
                 return;
             var top = content.ToLocal(stall.ToWorld(new(0, stall.LocalRect.Top))).Y;
             place = (content.LocalRect.Top - top + scrollToVerticalOffset).Clamp(0, Math.Max(0, content.Height - viewport.Height));
+            // The first stall can be seen from the top, and so can whoever greets there.
+            if (place < viewport.Height / 4)
+                place = 0;
         }
         scrollRect.VerticalPosition = content.Height > viewport.Height ? 1 - place / (content.Height - viewport.Height) : 1;
     }

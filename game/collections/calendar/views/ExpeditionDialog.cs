@@ -76,7 +76,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     private void Listen(CourseCell page)
     {
         page.onMilestoneRewardClaimedEvent += OnMilestoneRewardClaimed;
-        page.onRestartCourseEvent += _ => ChangeCourse(model => model.RestartCurrentCourse());
+        page.onRestartCourseEvent += _ => AskWhetherToRestart();
         page.onNextCourseEvent += _ => ChangeCourse(model => model.StartNextCourse());
         foreach (var day in page.dayCellLayout?.GetCells() ?? [])
         {
@@ -85,6 +85,15 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
             day.onDayBoughtEvent += cell => calendar.BuyDay(cell.data!.day, cell.data.dayModel, rewards => Reveal(rewards));
         }
     }
+
+    /// <summary>Missed days can't be bought any more then.</summary>
+    private void AskWhetherToRestart() => DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
+    {
+        titleText = LocalizationManager.instance.GetText("CourseCell_Restart"),
+        messageText = LocalizationManager.instance.GetText("CourseCell_RestartQuestion"),
+        cancelButtonVisible = true,
+        acceptButtonCallback = () => ChangeCourse(model => model.RestartCurrentCourse()),
+    });
 
     /// <summary>The lantern of the day is lit, and then there is something in it.</summary>
     private IEnumerator<Wait> GiveTodaysRewards()
