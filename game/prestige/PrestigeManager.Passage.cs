@@ -21,22 +21,20 @@ public sealed partial class PrestigeManager
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>
-    private static IEnumerator<Wait> BarrierAnimate(bool immediate)
+    private static IEnumerator<Wait> BarrierAnimate()
     {
         var views = ViewManager.instance;
-        if (!immediate)
-            views.BlockUI();
+        views.BlockUI();
         try
         {
             views.GetGameboardPanel()?.HideHUD();
             views.GetGameboardPanel()?.ScrollToBarrier();
             if (views.GetGameboard() is { } board)
-                yield return board.StartSteps(board.BarrierAnimate(immediate));
+                yield return board.StartSteps(board.BarrierAnimate(immediate: false));
         }
         finally
         {
-            if (!immediate)
-                views.UnblockUI();
+            views.UnblockUI();
         }
     }
 

@@ -65,7 +65,7 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
-        yield return StartSteps(BarrierAnimate(immediate: false));
+        yield return StartSteps(BarrierAnimate());
         PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
         // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());

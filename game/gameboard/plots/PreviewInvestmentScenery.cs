@@ -28,11 +28,6 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
             ViewManager.instance.ShowTooltip(nextPrestigeText.Object, DescribeOpening(), TooltipAlignment.Top);
     }
 
-    private string DescribeOpening() => LocalizationManager.instance.GetText("PreviewInvestmentTooltip", new Dictionary<string, string>
-    {
-        ["prestigeLevel"] = nextPrestigeText!.Text,
-    });
-
     protected override void OnPopulate()
     {
         if (preview != null && SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", preview.previewInvestmentName) is { } icon)
@@ -41,4 +36,9 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
         nextPrestigeText?.Text = next.ToString();
         nextPrestigeIconImage?.Sprite = PrestigeManager.instance.GetLevelConfig(next)?.GetPlaqueSprite() ?? nextPrestigeIconImage.Sprite;
     }
+
+    private string DescribeOpening() => LocalizationManager.instance.GetText("PreviewInvestmentTooltip", new Dictionary<string, string>
+    {
+        ["prestigeLevel"] = nextPrestigeText!.Text,
+    });
 }

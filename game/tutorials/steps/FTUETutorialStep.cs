@@ -104,7 +104,7 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
         var menu = ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance;
         if (menu?.IsOpen() != true)
             return menu?.pointerTarget;
-        return TutorialManager.instance.activeTutorials.Values.OfType<TutorialStep>().Any(step => step.GetNavPointerTarget() != null)
+        return TutorialManager.instance.activeTutorials.Values.OfType<TutorialStep>().Any(step => step.navPointer?.Object is { ActiveInTree: true })
             ? null
             : findWay(menu)?.pointerTarget;
     }

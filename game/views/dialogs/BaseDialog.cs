@@ -75,9 +75,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     public virtual bool isSpeech => false;
 
     /// <summary>The second of two quick taps isn't meant for the ground of the dialog that the first one opened.</summary>
-    private bool isDoubleTap => secondsInView < DOUBLE_TAP_TIME;
-
-    private double secondsInView => Clock.RealTime - m_shownAt;
+    private bool isDoubleTap => Clock.RealTime - m_shownAt < DOUBLE_TAP_TIME;
 
     /// <summary>Another dialog stays in view below it.</summary>
     internal bool coversAnother { get; set; }
