@@ -72,12 +72,12 @@ public sealed class CalendarTests : GameTest
         // The player is there, but doesn't look: the day waits.
         PassDays(2);
         Assert.Equal(("xo-o", CourseModel.Score.Good), (Days, Week.GetScore()));
-        Assert.NotNull(Calendar.ClaimDay(Calendar.GetCourses()![0].days![1], Week.days[1]));
-        Assert.NotNull(Calendar.ClaimTodaysRewards());
+        Assert.Equal(2, Calendar.ClaimTodaysRewards()!.Count);
         Assert.Equal(("xx-x", 3), (Days, Gifts));
         Assert.Null(Calendar.ClaimMilestoneReward(Calendar.GetCourses()![0], Week));
         PassDays(10);
         Assert.Equal((3, 3), (Week.GetCurrentDay(), Gifts));
+        Assert.False(Week.IsToday(Week.days[3]));
     }
 
     [Fact]

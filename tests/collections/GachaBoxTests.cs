@@ -49,6 +49,12 @@ public sealed class GachaBoxTests : SmallTownTest
 
     private static GachaBoxConfig Attic => Boxes.GetGachaBoxConfig("Attic")!;
 
+    [Theory]
+    [InlineData(new[] { 29.4, 35.3, 35.3, 0 }, new[] { 30, 35, 35, 0 })]
+    [InlineData(new[] { 0.5, 0.5, 9.5, 89.5 }, new[] { 1, 1, 9, 89 })]
+    [InlineData(new[] { 0.0, 0, 0, 0 }, new[] { 0, 0, 0, 0 })]
+    public void Chances_add_up_to_a_hundred(double[] percents, int[] shown) => Assert.Equal(shown, GachaBoxOddsPanel.RoundToHundred(percents));
+
     [Fact]
     public void A_box_is_emptied_pull_by_pull_and_filled_again_as_often_as_its_limit_allows()
     {

@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine.Input;
 using Moonforge.Session;
@@ -15,6 +16,7 @@ public sealed class GrantTests : StartedGameTest
     public void Who_stays_for_weeks_gets_each_present_when_it_is_due()
     {
         StartGame();
+        ExpeditionManager.instance.ClaimTodaysRewards();
         var starglass = User!.resources["Premium"];
         Assert.Equal([("Rulfin", starglass + 30)], GetPresents(days: 7));
         Assert.Empty(GetPresents(days: 1));

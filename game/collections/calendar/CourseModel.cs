@@ -40,6 +40,8 @@ public class CourseModel : BaseModel
     /// <summary>Today's place in the course, the last one when it is over. Below 0 the course hasn't begun yet.</summary>
     public int GetCurrentDay() => startDate == 0 ? -1 : Math.Min(ExpeditionManager.instance.GetDaysSince(startDate), days.Count - 1);
 
+    public bool HasGift() => days.Exists(day => day.state == DayModel.State.Claimable);
+
     public Score GetScore()
     {
         var missed = days.Count(day => day.state == DayModel.State.Missed);
@@ -49,6 +51,10 @@ public class CourseModel : BaseModel
             return Score.Fail;
         return missed == 2 ? Score.Caution : Score.Good;
     }
+
+    /// <summary>None is, once the course is over.</summary>
+    public bool IsToday(DayModel day) =>
+        startDate != 0 && days.ElementAtOrDefault(ExpeditionManager.instance.GetDaysSince(startDate)) == day;
 
     /// <summary>Whether a missed day can be bought back: the first ones can, as many as there are saves.</summary>
     public bool CanBeBought(DayModel day) => days.Where(other => other.state == DayModel.State.Missed).Take(saves).Contains(day);

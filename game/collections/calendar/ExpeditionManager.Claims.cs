@@ -7,15 +7,19 @@ namespace Moonforge.Collections;
 /// <summary>What players take out of the calendar. Each operation gives what was granted, and null when it was nothing.</summary>
 public sealed partial class ExpeditionManager
 {
+    /// <summary>Today's, and those of days on which the player was there without looking.</summary>
     public List<IReward>? ClaimTodaysRewards()
     {
         if (GetCurrentCourse() is not { } course || GetCourses() is not { } courses)
             return null;
-        var today = course.GetCurrentDay();
-        if (today >= 0)
-            return ClaimDay(courses[GetCurrentCourseIndex()].days![today], course.days[today]);
-        Log.Error("Cannot get current day. Player has time travelled!", this);
-        return null;
+        if (course.GetCurrentDay() < 0)
+        {
+            Log.Error("Cannot get current day. Player has time travelled!", this);
+            return null;
+        }
+        var days = courses[GetCurrentCourseIndex()].days!;
+        List<IReward> rewards = [.. days.Zip(course.days).ToList().SelectMany(day => ClaimDay(day.First, day.Second) ?? [])];
+        return rewards.Count > 0 ? rewards : null;
     }
 
     /// <summary>Claims a day on which the player was there: today, or one whose gift still waits.</summary>

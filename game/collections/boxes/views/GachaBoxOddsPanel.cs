@@ -1,4 +1,3 @@
-using System.Globalization;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Text;
@@ -21,17 +20,28 @@ public sealed class GachaBoxOddsPanel : BaseBehaviour
     public void Refresh(GachaBoxConfig box)
     {
         var odds = GachaBoxManager.instance.GetNextPullOdds(box);
+        double[] exact = [.. s_rarities.Select(rarity =>
+            box.boxItems!.Where(item => item.rarity == rarity).Sum(item => odds.GetValueOrDefault(item.name!)) * 100)];
+        var rounded = RoundToHundred(exact);
         for (var i = 0; i < s_rarities.Length; i++)
         {
-            var rarity = s_rarities[i];
-            var items = box.boxItems!.FindAll(item => item.rarity == rarity);
-            var share = items.Sum(item => odds.GetValueOrDefault(item.name!)) * 100;
+            var share = exact[i];
             shares?[i].FlexibleWidth = (float)share;
             SetActive(shares?[i], share > 0, suppressDebugLog: true);
-            SetText(percents?[i], string.Create(CultureInfo.InvariantCulture, $"{share:0} %"), suppressDebugLog: true);
+            SetText(percents?[i], $"{rounded[i]} %", suppressDebugLog: true);
             names?[i].GetComponent<LayoutElement>()?.FlexibleWidth = (float)share;
             SetActive(names?[i], share > 0, suppressDebugLog: true);
-            SetText(names?[i], LocalizationManager.instance.GetPrefixedText("RewardRarity_", rarity.ToString()), suppressDebugLog: true);
+            SetText(names?[i], LocalizationManager.instance.GetPrefixedText("RewardRarity_", s_rarities[i].ToString()), suppressDebugLog: true);
         }
+    }
+
+    /// <summary>Whole percents that add up to 100: those that lose most by being cut off are rounded up.</summary>
+    public static int[] RoundToHundred(double[] percents)
+    {
+        int[] whole = [.. percents.Select(percent => (int)percent)];
+        var byLoss = Enumerable.Range(0, whole.Length).Where(i => percents[i] > whole[i]).OrderByDescending(i => percents[i] - whole[i]);
+        foreach (var i in byLoss.Take(100 - whole.Sum()))
+            whole[i]++;
+        return whole;
     }
 }

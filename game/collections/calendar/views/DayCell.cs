@@ -55,7 +55,7 @@ public sealed class DayCell : BaseCell<DayCell.CellData>
 
     public event Action<DayCell>? onDayBoughtEvent;
 
-    private bool isClaimable => data?.dayModel.state == DayModel.State.Claimable;
+    internal bool isClaimable => data?.dayModel.state == DayModel.State.Claimable;
 
     public override void Populate(CellData data)
     {
@@ -135,7 +135,7 @@ public sealed class DayCell : BaseCell<DayCell.CellData>
 
     public sealed record CellData(Day day, DayModel dayModel, CourseModel courseModel) : ICellData
     {
-        public bool isToday => courseModel.isCurrent && courseModel.days.ElementAtOrDefault(courseModel.GetCurrentDay()) == dayModel;
+        public bool isToday => courseModel.isCurrent && courseModel.IsToday(dayModel);
 
         public string? GetId() => null;
     }

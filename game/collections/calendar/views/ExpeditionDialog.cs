@@ -100,10 +100,9 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         yield return Wait.EndOfFrame;
         pageScroller?.GoTo(calendar.GetCurrentCourseIndex());
-        var today = calendar.GetCurrentCourse()?.GetCurrentDay() ?? -1;
-        if (GetCell(calendar.GetCurrentCourseIndex())?.dayCellLayout?.GetCell(today) is { data.dayModel.state: DayModel.State.Claimable } cell)
+        if (calendar.GetCurrentCourse()?.HasGift() == true)
         {
-            cell.Light(today + 1);
+            GetCell(calendar.GetCurrentCourseIndex())?.dayCellLayout?.LightGifts();
             yield return Wait.Seconds(GIFT_DELAY);
         }
         ClaimTodaysRewards();
