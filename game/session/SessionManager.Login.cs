@@ -92,6 +92,8 @@ public sealed partial class SessionManager
             // Going on would strand the guest's progress.
             if (backend.loginError != null)
                 yield break;
+            if (CloudSave.ReadKept() is { } unsaved)
+                yield return StartSteps(WriteUnsaved(unsaved));
         }
         yield return backend.StartSteps(backend.LoginWithPivora(
             publisher.userId.ToString(), publisher.authToken ?? "", createAccount: migration.anonCustomId == null));

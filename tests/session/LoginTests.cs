@@ -35,10 +35,13 @@ public sealed class LoginTests : StartedGameTest
         AssertOwnsTown();
     }
 
-    [Fact]
-    public void An_empty_account_at_the_publisher_is_given_the_town()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("UpdateUserData")]
+    public void An_empty_account_at_the_publisher_is_given_the_town_as_it_was_last(string? failsAtTheEnd)
     {
         var publisher = Services.Publisher;
+        User!.resources["Points"] = 500;
         Services.Backend.UpdateUserData(
             new Dictionary<string, string>
             {
@@ -49,7 +52,13 @@ public sealed class LoginTests : StartedGameTest
         Services.Backend.LoginWithPivora("", publisher.userId.ToString(), publisher.authToken!, createAccount: true);
         var back = Services.Backend.LoginWithCustomID("", _guid, createAccount: false);
         WaitUntil(() => back.isDone);
-        RestartProgram();
+        SessionManager.instance.SaveUserImmediately();
+        Frames(10);
+        User!.resources["Points"] = 600;
+        Services.Backend.Failure = asked => asked == failsAtTheEnd ? PlayFabErrorCode.Unavailable : null;
+        EndProgram();
+        Services.Backend.Failure = null;
+        StartGame();
         AssertOwnsTown();
         Assert.Contains("Gift", SavedTexts["adminInbox"]);
         Assert.True(WasCarriedOver);
