@@ -69,6 +69,7 @@ public sealed partial class TrophyManager
             title = title,
             description = description,
             sprite = GetTrophyIconSprite(trophyConfig.GetName(), trophy.achievedTier),
+            isOutdated = () => !trophyConfig.IsAutoClaim() && !HasUnclaimedRewards(trophyConfig.GetName(), trophyConfig.GetTrophyType()),
         });
     }
 }

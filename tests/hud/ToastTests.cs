@@ -29,11 +29,13 @@ public sealed class ToastTests : StartedGameTest
     public void A_toast_waits_while_a_dialog_is_open_and_its_time_stands_still()
     {
         var dialog = DialogHelper.DisplayLoadingDialog()!;
+        ViewManager.instance.EnqueueToaster(new() { title = "Paid meanwhile", description = "Well done", isOutdated = () => true });
         Enqueue("One", "Two");
         Frames(60);
         Assert.Equal("", Shown);
         dialog.Close();
-        WaitUntil(() => Shown == "One", seconds: 3);
+        WaitUntil(() => Shown != "", seconds: 3);
+        Assert.Equal("One", Shown);
 
         dialog = DialogHelper.DisplayLoadingDialog()!;
         Frames(60, 0.2);

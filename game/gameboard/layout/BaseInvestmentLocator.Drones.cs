@@ -11,8 +11,8 @@ public abstract partial class BaseInvestmentLocator
 {
     private static readonly Color s_hintColor = new(0.96f, 0.94f, 0.89f);
 
-    /// <summary>Above the cards, which would hide it.</summary>
-    private static readonly Vector2 s_hintPlace = new(0, 90);
+    /// <summary>Where beside the carrier words have room.</summary>
+    public Vector2 hintPlace;
 
     /// <summary>In the order in which they set off.</summary>
     public List<BaseInvestmentDrone> drones { get; } = [];
@@ -97,10 +97,11 @@ public abstract partial class BaseInvestmentLocator
         return string.IsNullOrEmpty(other) ? investmentConfig!.droneName : other;
     }
 
+    /// <summary>In front of all buildings, since carriers stand behind what hangs at them.</summary>
     private void SayNothingIsThere() => UIFlyUp.CreateAndAttachBonus(
-        GetDrone(0)!.Object,
-        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor, offset = s_hintPlace },
-        "HintFlyUp");
+        gameboard?.Object,
+        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor, offset = hintPlace },
+        "HintFlyUp")?.Object.Position = GetDrone(0)!.Object.Position;
 
     private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());
 

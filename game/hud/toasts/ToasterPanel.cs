@@ -48,8 +48,13 @@ public sealed class ToasterPanel : BaseBehaviour
 
     private void OnToasterReadyEvent()
     {
-        if (m_toasterQueue.TryDequeue(out var options))
+        while (m_toasterQueue.TryDequeue(out var options))
+        {
+            if (options.isOutdated?.Invoke() == true)
+                continue;
             m_toasterWindow?.ShowToaster(options);
+            return;
+        }
     }
 
     private void TryCreateToasterWindow()

@@ -139,5 +139,8 @@ public sealed class ToasterWindow : BaseBehaviour
         public string? title;
         public string? description;
         public Sprite? sprite;
+
+        /// <summary>Asked of a toast that had to wait: whether it's news no more.</summary>
+        public Func<bool>? isOutdated;
     }
 }
