@@ -22,6 +22,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>How much longer a thing is looked at before the next comes by itself.</summary>
     private const float LOOK_TIME = 1;
 
+    /// <summary>How many rewards are seen at once without taking the chest's place.</summary>
+    private const int ROOM_BELOW_CHEST = 6;
+
     /// <summary>All rewards together.</summary>
     public RewardCellLayout? rewardCellLayout;
 
@@ -169,7 +172,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             animator.Play("RemoveReward");
             yield return Wait.Seconds(REMOVE_TIME);
         }
-        animator?.Play("ShowSummary");
+        animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
         SetActive(acceptButton, true);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
