@@ -32,6 +32,8 @@ public sealed class TopHUDPanel : BaseBehaviour
 
     public void SetQuestHUDHidden(bool hidden) => topPanelInstance?.questHUDContainer?.SetActive(!hidden);
 
+    public void SetQuestsHidden(bool hidden) => SetActive(topPanelInstance?.questTrophyCellLayout, !hidden);
+
     public void SetTrackedResourceContainerHidden(bool hidden) => topPanelInstance?.trackedResourceContainer?.SetActive(!hidden);
 
     public void SetSecondaryResourceContainerHidden(bool hidden) => topPanelInstance?.secondaryResourceContainer?.SetActive(!hidden);

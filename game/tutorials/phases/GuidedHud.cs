@@ -47,7 +47,8 @@ public static class GuidedHud
             top.SetSecondaryResourceContainerHidden(!knowsTown);
             top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
             top.SetPrestigeLevelContainerHidden(!knowsTown);
-            top.SetQuestHUDHidden(!isOnBoard || !knowsTrade || IsQuestAnnounced());
+            top.SetQuestHUDHidden(!isOnBoard || !knowsTrade);
+            top.SetQuestsHidden(IsQuestAnnounced());
             top.RefreshAddResourcesButtons();
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
@@ -62,7 +63,7 @@ public static class GuidedHud
     private static bool IsReached(string tutorialName) =>
         tutorials.GetActiveFTUE()?.IsStepActive(tutorialName) == true || IsDone(tutorialName);
 
-    /// <summary>Somebody is just telling of the next job.</summary>
+    /// <summary>Somebody is just telling of the next job. The lamps stay: they may be what is spoken of.</summary>
     private static bool IsQuestAnnounced() =>
         tutorials.GetActiveFTUE()?.activeSteps.OfType<FTUETutorialCompleteQuestStep>().Any(step => step.isAnnouncing) == true;
 }
