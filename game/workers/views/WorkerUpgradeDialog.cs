@@ -4,7 +4,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Workers;
 
-/// <summary>What somebody has learned, shown at the workshop itself. A tap ends it.</summary>
+/// <summary>What somebody has learned, shown at the workshop itself. A press ends it.</summary>
 public sealed class WorkerUpgradeDialog : BaseDialog
 {
     private const float SCROLL_TIME = 0.33f;
