@@ -63,8 +63,8 @@ public sealed class WorkbenchTests : StartedGameTest
     {
         Own("CraftingToken", 80);
         Open();
-        for (var i = 1; i < CraftingManager.craftAmounts.Count; i++)
-            Player.Tap("CraftAmountButton");
+        // With light for two, neither 5 nor more would do.
+        Player.Tap("CraftAmountButton");
         Assert.Equal(["0 / 3", "Porters' Lodge", "75", "x4", "Hammer x2"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);

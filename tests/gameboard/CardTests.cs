@@ -92,6 +92,23 @@ public sealed class CardTests : StartedGameTest
         Assert.Equal(before, Level);
     }
 
+    /// <summary>Sixty purchases a second would be far beyond it before anybody could let go.</summary>
+    [Fact]
+    public void A_held_button_takes_a_breath_at_a_new_rank()
+    {
+        SetPoints(1e12);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 80);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Player.Press(BUTTON, 0);
+        WaitUntil(() => Level >= 100, seconds: 5);
+        Frames(20);
+        Assert.Equal(100, Level);
+        Frames(60);
+        Assert.InRange(Level, 101, 110);
+        Player.Release();
+    }
+
     [Fact]
     public void A_new_rank_brings_its_medal_and_sparks()
     {

@@ -20,8 +20,8 @@ public sealed class OlderTownTests : NewcomerTest
     private static TutorialManager Tutorials => TutorialManager.instance;
 
     [Theory]
-    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel PremiumResourceContainer PrestigeInfoContainer SecondaryResourceContainer")]
-    [InlineData(3, "FTUETutorialWorker", "BottomHUDPanel PremiumResourceContainer")]
+    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel")]
+    [InlineData(3, "FTUETutorialWorker", "BottomHUDPanel")]
     [InlineData(4, null, "")]
     public void Whoever_is_beyond_a_crater_knows_what_it_teaches(int crater, string? phase, string hidden)
     {

@@ -3,6 +3,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Tutorials;
@@ -157,7 +158,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
             return;
         PulseLevel();
         ShowSparks(rewards);
-        if (rankedUp)
-            CelebrateRank();
+        if (!rankedUp)
+            return;
+        CelebrateRank();
+        purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.BeginAnew();
     }
 }

@@ -17,9 +17,18 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     /// <summary>Seconds held that no click has used up yet.</summary>
     private float m_pressedFillTank;
     private float m_pressInterval = START_INTERVAL;
+    private int m_dueClicks;
     private Button? button;
 
     public bool isPressed { get; private set; }
+
+    /// <summary>As slowly as at first, so that whoever has waited for this moment can let go.</summary>
+    public void BeginAnew()
+    {
+        m_dueClicks = 0;
+        m_pressedFillTank = 0;
+        m_pressInterval = START_INTERVAL;
+    }
 
     public void SetInteractable(bool interactable)
     {
@@ -54,14 +63,13 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
         Pointer.SpendPress();
         m_pressedFillTank -= clicks * m_pressInterval;
         m_pressInterval = Math.Max(m_pressInterval * (1 - INTERVAL_DECREASE_PER_UPDATE_PERCENT), MIN_INTERVAL);
-        for (var i = 0; i < clicks && button.Interactable; i++)
+        for (m_dueClicks = clicks; m_dueClicks > 0 && button.Interactable; m_dueClicks--)
             button.Click();
     }
 
     private void Release()
     {
         isPressed = false;
-        m_pressedFillTank = 0;
-        m_pressInterval = START_INTERVAL;
+        BeginAnew();
     }
 }

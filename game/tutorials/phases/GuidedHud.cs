@@ -38,14 +38,15 @@ public static class GuidedHud
         var isFinished = !isOnBoard || GameManager.instance.gameMode != GameMode.Default || tutorials.IsFTUEFinished();
         var isIntroduced = isFinished || tutorials.IsIntroductionFTUEFinished();
         var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
-        var knowsTown = isAutomated || IsDone(isIntroduced ? TutorialName.FTUEAutomateGeneratorQuest : TutorialName.FTUEBuyGeneralStore);
+        // What was shown once stays, or it would look lost.
+        var knowsTown = isIntroduced || IsDone(TutorialName.FTUEBuyGeneralStore);
         board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
             top.SetTrackedResourceContainerHidden(!knowsTrade);
             top.SetSecondaryResourceContainerHidden(!knowsTown);
-            top.SetPremiumResourceContainer(!isFinished && (isAutomated || !knowsTown));
+            top.SetPremiumResourceContainer(!knowsTown);
             top.SetPrestigeLevelContainerHidden(!knowsTown);
             top.SetQuestHUDHidden(!isOnBoard || !knowsTrade);
             top.SetQuestsHidden(IsQuestAnnounced());

@@ -49,6 +49,14 @@ public sealed partial class EventCraftingDialog : CraftingDialog
 
     protected override string? GetNavActionElementContent() => UserEventManager.instance.GetActivatedScheduleName();
 
+    protected override int GetAffordableAmount()
+    {
+        var type = crafting.GetCraftResourceType(cellLayout?.GetCell(pageScroller?.Page ?? 0)?.resourceName);
+        return type == CraftRecipeType.LootBox
+            ? boxes.GetPurchaseablePullAmount(m_gachaBoxConfig)
+            : crafting.GetRecipieConfigsInType(type)?.Select(recipe => recipe.GetPurchaseableCount()).DefaultIfEmpty().Max() ?? 0;
+    }
+
     protected override void OnCraftResourceIconClick(ResourceCell resourceCell)
     {
         if (!pageScroller.Exists() || !cellLayout.Exists())
