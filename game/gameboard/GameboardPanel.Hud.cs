@@ -36,6 +36,13 @@ public sealed partial class GameboardPanel
 
     public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
 
+    /// <summary>Below a full screen the board goes on working, undrawn.</summary>
+    public void ShowBoard(bool isShown)
+    {
+        scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
+        topHUDPanel?.SetShadeHidden(!isShown);
+    }
+
     /// <summary>The crater is in view.</summary>
     private void OnLoadingPanelHidden() => topHUDPanel?.topPanelInstance?.PlayLevelUpAnimation();
 
@@ -49,12 +56,5 @@ public sealed partial class GameboardPanel
     {
         ReloadHUD(s_full);
         ShowBoard(true);
-    }
-
-    /// <summary>Below a full screen the board goes on working, undrawn.</summary>
-    private void ShowBoard(bool isShown)
-    {
-        scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
-        topHUDPanel?.SetShadeHidden(!isShown);
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
             OpenSky();
         scrollRect?.VerticalPosition = 1;
         PopulateHUD(s_full);
+        ShowBoard(true);
         PlayMusic();
         if (!SessionManager.instance.WasUserLoggedOutOfQiro())
             TutorialManager.instance.TryTriggerFTUE();

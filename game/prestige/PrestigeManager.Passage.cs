@@ -7,17 +7,23 @@ namespace Moonforge.Prestige;
 /// <summary>What the player sees of a move: the ice breaks, and the moon turns on to the next season.</summary>
 public sealed partial class PrestigeManager
 {
+    /// <summary>Until the story's first page hides the board.</summary>
+    private const float COVER_TIME = 2;
+
     private bool m_hasMovedOn;
 
     protected override void OnCreated() => ViewManager.onShowLoadingPanel += DisplayTransition;
 
     protected override void OnDestroyed() => ViewManager.onShowLoadingPanel -= DisplayTransition;
 
-    /// <summary>Once, on the first way.</summary>
+    /// <summary>Once, on the first way. When it ends, the old crater is no more to be seen.</summary>
     private static IEnumerator<Wait> TellStory()
     {
-        if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is { } story)
-            yield return Wait.Until(() => !story.Exists());
+        if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is not { } story)
+            yield break;
+        yield return Wait.Seconds(COVER_TIME);
+        ViewManager.instance.GetGameboardPanel()?.ShowBoard(false);
+        yield return Wait.Until(() => !story.Exists());
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>
