@@ -5,7 +5,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Board;
 
-/// <summary>How many levels a tap buys: one, or as many as there is light for.</summary>
+/// <summary>How many levels a tap buys: one, or as many as there is light for, up to the next rank.</summary>
 public sealed class BuyAmountUI : BaseViewBehaviour
 {
     public Label? buyAmountLabel;

@@ -19,7 +19,7 @@ public sealed class HomebaseSlot : BaseBehaviour
     /// <summary>Has the padlock and the crater that opens it.</summary>
     public SceneObject? lockContainer;
 
-    /// <summary>The ground of a place that is empty, or that the player is choosing something for.</summary>
+    /// <summary>The ground of a place that is empty, that the player hasn't tapped yet, or is choosing something for.</summary>
     public SceneObject? place;
 
     public SceneObject? plusIcon;
@@ -102,7 +102,8 @@ public sealed class HomebaseSlot : BaseBehaviour
             item.SetActive(item == currentItemOnslot);
     }
 
-    private void ShowPlace() => place?.SetActive(m_isMarked || currentItemOnslot == null);
+    private void ShowPlace() =>
+        place?.SetActive(m_isMarked || currentItemOnslot == null || (isOwned && !homebase.SlotWasClicked(slotId)));
 
     /// <summary>Only what can be tapped, and is the player's, gleams.</summary>
     private void TriggerEffects(bool setShiny, bool setBounce)
