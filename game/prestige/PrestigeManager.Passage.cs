@@ -1,4 +1,5 @@
 using Moonforge.Core;
+using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -16,14 +17,25 @@ public sealed partial class PrestigeManager
 
     protected override void OnDestroyed() => ViewManager.onShowLoadingPanel -= DisplayTransition;
 
-    /// <summary>Once, on the first way. When it ends, the old crater is no more to be seen.</summary>
-    private static IEnumerator<Wait> TellStory()
+    /// <summary>Once, on the first way. When it ends there, the old crater is no more to be seen.</summary>
+    private static IEnumerator<Wait> TellStory(bool isOnTheWay)
     {
         if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is not { } story)
             yield break;
         yield return Wait.Seconds(COVER_TIME);
-        ViewManager.instance.GetGameboardPanel()?.ShowBoard(false);
+        if (isOnTheWay)
+            ViewManager.instance.GetGameboardPanel()?.ShowBoard(false);
         yield return Wait.Until(() => !story.Exists());
+    }
+
+    /// <summary>For who has left the game on the first way.</summary>
+    private IEnumerator<Wait> TellMissedStory()
+    {
+        if (GameManager.instance.gameMode == GameMode.Default && UserManager.instance.GetTimer(LAST_PRESTIGE) > 0
+            && !TutorialManager.instance.IsTutorialFinished(TutorialName.FTUECatComicStep))
+        {
+            yield return StartSteps(TellStory(isOnTheWay: false));
+        }
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>

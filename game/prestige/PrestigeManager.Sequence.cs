@@ -83,7 +83,7 @@ public sealed partial class PrestigeManager
         SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
-        yield return StartSteps(TellStory());
+        yield return StartSteps(TellStory(isOnTheWay: true));
         m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");

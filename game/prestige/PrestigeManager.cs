@@ -35,6 +35,7 @@ public sealed partial class PrestigeManager : ResettableManager<PrestigeManager>
         if (IsEnabled())
             BeginLevel();
         initialized = true;
+        StartSteps(WaitForPlayer(TellMissedStory()));
         yield return Wait.NextFrame;
     }
 

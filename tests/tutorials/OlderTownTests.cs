@@ -42,6 +42,22 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Whoever_left_during_the_story_on_the_first_way_hears_it_in_the_new_crater()
+    {
+        OpenCrater(2);
+        Assert.Null(Dialog);
+        User!.timers["lastPrestige"] = 1;
+        RestartProgram();
+        WaitUntil(() => Dialog is ComicDialog);
+        Dialog!.Close();
+        WaitUntil(() => Dialog == null);
+        RestartProgram();
+        Frames(300);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_job_left_behind_in_an_earlier_crater_hides_none_of_the_new_ones()
     {
         StartGame();
