@@ -38,7 +38,7 @@ public sealed class ChainTests : StartedGameTest
         Assert.Null(ViewManager.instance.speech);
         ViewManager.instance.CloseAllDialogs();
         Frames(30);
-        Assert.StartsWith("The first stall makes Lumen.", Player.ReadTexts("NarratorDialog")[0]);
+        Assert.StartsWith("Purse and people stay at home. The first stall makes Lumen.", Player.ReadTexts("NarratorDialog")[0]);
         Player.Tap("GeneratorLocator1/BuildingImage");
         Frames(60);
         Assert.Equal(["Second"], Tutorials.activeTutorials.Keys);
