@@ -29,9 +29,12 @@ public sealed partial class WorkerManager
 
     public void AddNewUpgradedWorker(string workerName) => AddOnce(m_newUpgradedWorkers, workerName);
 
-    /// <summary>Leaves for the board, and shows there what a worker brings.</summary>
-    public void PresentUpgrade(WorkerConfig? worker) =>
+    /// <summary>Leaves for the board, and shows there what a worker brings. What he has just learned is part of that.</summary>
+    public void PresentUpgrade(WorkerConfig? worker)
+    {
+        m_newUpgradedWorkers.Remove(worker?.name!);
         ViewManager.instance.UnloadActiveScreen(() => DialogHelper.DisplayWorkerUpgradeDialog(worker));
+    }
 
     protected override void OnCreated()
     {

@@ -119,8 +119,7 @@ public sealed class PresentationTests : StartedGameTest
         // Also a tap on the workshop, which lies above the dialog.
         Player.Tap("TapArea");
         Frames(30);
-        // What was learned is still to be shown.
-        WaitUntil(() => Dialog == null);
+        Assert.Null(Dialog);
         Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
         var place = ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!;
         Assert.DoesNotContain(
