@@ -59,11 +59,17 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         var level = investments.GetInvestmentLevel(investmentName);
         investmentLevelText?.Text = Describe("InvestmentLevelText", "level", level.ToString());
-        var nextRank = m_investmentConfig!.GetRankConfig(investments.GetInvestmentCurrentRank(investmentName) + 1);
-        investmentNextBoostText?.Text = level < investments.GetMaxInvestmentLevel(investmentName)
+        investmentNextBoostText?.Text = DescribeNextBoost(m_investmentConfig!);
+        investmentPurchaseButtonText?.Text = Describe(investments.buyAmount == InvestmentManager.BUY_MAX ? "BuyMaxButtonText" : "BuyOneButtonText");
+    }
+
+    /// <summary>At which level the building makes more again.</summary>
+    public static string DescribeNextBoost(InvestmentConfig investment)
+    {
+        var nextRank = investment.GetRankConfig(investments.GetInvestmentCurrentRank(investment.name) + 1);
+        return investments.GetInvestmentLevel(investment.name) < investments.GetMaxInvestmentLevel(investment.name)
             ? Describe("NextBoostText", "amount", (nextRank?.requiredLevel ?? 0).ToString())
             : Describe("MaxLevelText");
-        investmentPurchaseButtonText?.Text = Describe(investments.buyAmount == InvestmentManager.BUY_MAX ? "BuyMaxButtonText" : "BuyOneButtonText");
     }
 
     public void OnWorkersButtonClick() => pageScroller?.GoTo(0);

@@ -77,6 +77,13 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         Refresh();
     }
 
+    /// <summary>Tells what the bar and the medal lead to.</summary>
+    public void OnRankClick()
+    {
+        if (investmentConfig != null && rankContainer.Exists())
+            ViewManager.instance.ShowTooltip(rankContainer, InvestmentInfoDialog.DescribeNextBoost(investmentConfig), TooltipAlignment.Top);
+    }
+
     public void FlipHorizontal()
     {
         TransformUtil.FlipTransformHorizontal(Object);

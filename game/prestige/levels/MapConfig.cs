@@ -12,4 +12,7 @@ public class MapConfig
 
     /// <summary>Given once, when its last level is done.</summary>
     public List<IReward>? rewards;
+
+    /// <summary>Set once they are given.</summary>
+    internal string claimedFlag => name + "_Claimed";
 }

@@ -26,8 +26,6 @@ public sealed class WorldMapCell : BaseCell<WorldMapCell.CellData>
 
     public IReadOnlyList<WorldMapMarker> markers { get; private set; } = [];
 
-    private string claimedFlag => $"{data?.cellName}_Claimed";
-
     public override void Populate(CellData data)
     {
         base.Populate(data);
@@ -54,7 +52,7 @@ public sealed class WorldMapCell : BaseCell<WorldMapCell.CellData>
 
     public bool CanClaimReward() => hasCompletedCell && !HasClaimedReward() && data?.mapConfig.rewards != null;
 
-    public bool HasClaimedReward() => data == null || UserManager.instance.GetFlag(claimedFlag);
+    public bool HasClaimedReward() => data == null || UserManager.instance.GetFlag(data.mapConfig.claimedFlag);
 
     /// <summary>Pays once, whatever becomes of the dialog that shows it.</summary>
     public void TryClaimReward()
@@ -63,7 +61,7 @@ public sealed class WorldMapCell : BaseCell<WorldMapCell.CellData>
             return;
         var rewards = data!.mapConfig.rewards!;
         RewardHelper.ApplyRewards(rewards);
-        UserManager.instance.SetFlag(claimedFlag, true);
+        UserManager.instance.SetFlag(data.mapConfig.claimedFlag, true);
         SessionManager.instance.SaveUser();
         mapNode?.Populate(this);
         if (RewardHelper.GetAppliedRewards(rewards) is { } applied)
