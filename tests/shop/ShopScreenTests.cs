@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
 using Moonforge.Prestige;
+using Moonforge.Production;
 using Moonforge.Purchases;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
@@ -225,6 +226,7 @@ public sealed class ShopScreenTests : StartedGameTest
     [Fact]
     public void Whoever_looks_ahead_pays_once()
     {
+        InvestmentManager.instance.GetActivePrestigePreviewInvestmentConfig("OldObservatory")!.previewTimeWarpShopItemName = "TwoHours";
         Own("Premium", 11);
         ViewManager.instance.GetGameboard()!.Object.GetComponentsBelow<PreviewInvestmentScenery>()[0].OnSceneryClick();
         Frames(30);

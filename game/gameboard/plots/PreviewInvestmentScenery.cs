@@ -19,11 +19,14 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
     private PrestigePreviewInvestmentConfig? preview =>
         InvestmentManager.instance.GetActivePrestigePreviewInvestmentConfig(investmentConfig?.name);
 
-    /// <summary>Whoever can't wait for it may look ahead in time, once the town works by itself.</summary>
+    /// <summary>Whoever can't wait for it may look ahead in time, where that is sold, once the town works by itself.</summary>
     public override void OnSceneryClick()
     {
-        if (InvestmentManager.instance.HasMinimumAutomation())
-            DialogHelper.DisplayTimeWarpDialog(ShopManager.instance.GetShopItemConfig(preview?.previewTimeWarpShopItemName) as TimeWarpShopItemConfig);
+        if (InvestmentManager.instance.HasMinimumAutomation() && preview?.previewTimeWarpShopItemName is { } name
+            && ShopManager.instance.GetShopItemConfig(name) is TimeWarpShopItemConfig hours)
+        {
+            DialogHelper.DisplayTimeWarpDialog(hours);
+        }
         else if (nextPrestigeText.Exists())
             ViewManager.instance.ShowTooltip(nextPrestigeText.Object, DescribeOpening(), TooltipAlignment.Top);
     }

@@ -53,10 +53,11 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             Close(skipTween: true);
             yield break;
         }
-        m_locator.DisplayInDialog();
         yield return Wait.Seconds(PAUSE);
         ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
+        // Not before it is in its place, or it would pass over the counters.
+        m_locator.DisplayInDialog();
         pfxContainer?.Position = m_locator.Object.Position;
         pfxContainer?.SetActive(true);
         AudioManager.instance.PlayEffect("Worker_Upgrade");

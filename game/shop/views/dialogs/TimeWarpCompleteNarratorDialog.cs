@@ -34,7 +34,7 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
             acceptButtonText = m_shopItemConfig?.LocalizeCost(),
             acceptButtonIconSprite = m_shopItemConfig?.GetCost()?.GetIcon(),
             cancelButtonVisible = true,
-            cancelButtonText = texts.GetText(m_shopItemConfig == null ? "OK" : "Cancel"),
+            cancelButtonText = texts.GetText(m_shopItemConfig == null ? "OK" : "TimeWarpCompleteDialog_Enough"),
             cancelButtonBackgroundSprite = m_shopItemConfig == null ? SpriteManager.instance.LoadSprite("ButtonGreen") : null,
         });
         acceptButton?.GetComponent<PriceLook>()?.Show(!ShopManager.instance.CanPurchaseShopItem(m_shopItemConfig));
