@@ -27,7 +27,7 @@ public static partial class DialogHelper
         DisplayBarrierDialog(new BarrierDialog.Options
         {
             titleText = LocalizationManager.instance.GetPrefixedText("ConfirmTitle_", "Barrier"),
-            messageText = LocalizationManager.instance.GetPrefixedText("ConfirmMessage_", "Barrier"),
+            messageText = LocalizationManager.instance.GetPrefixedText("ConfirmMessage_", PrestigeManager.instance.CanPrestige() ? "BarrierReady" : "Barrier"),
             acceptButtonCallback = PrestigeManager.instance.DecidePrestige,
         });
     }

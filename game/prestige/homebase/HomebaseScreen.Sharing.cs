@@ -53,7 +53,7 @@ public sealed partial class HomebaseScreen
     }
 
     /// <summary>
-    /// The yard without the places that aren't the player's yet, as sharp as on the screen: in another size, everything would
+    /// The yard without the marks of its places, and without those that aren't the player's yet, as sharp as on the screen: in another size, everything would
     /// have to be drawn anew.
     /// </summary>
     private RenderTexture DrawPicture(SceneObject frame)
@@ -66,7 +66,10 @@ public sealed partial class HomebaseScreen
             .. slotsContainer!.Children.Where(child => child.GetComponent<HomebaseSlot>() is not { isOwned: false }),
             .. frame.Children.Skip(1),
         ];
-        return PictureMaker.Of(shown, new Rect(corner.X, corner.Y, size.X, size.Y), Display.Scale);
+        m_homebaseSlots.ForEach(slot => slot.HideMarks());
+        var picture = PictureMaker.Of(shown, new Rect(corner.X, corner.Y, size.X, size.Y), Display.Scale);
+        m_homebaseSlots.ForEach(slot => slot.ShowMarks());
+        return picture;
     }
 
     /// <summary>A desktop has nobody to hand it to: the player learns where it is, and can paste what to say about it.</summary>

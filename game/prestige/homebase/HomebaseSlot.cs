@@ -59,8 +59,7 @@ public sealed class HomebaseSlot : BaseBehaviour
             ["prestigeLevel"] = homebase.GetSlotLevelPrerequisite(slotId).ToString(),
         });
         lockContainer?.SetActive(!isOwned);
-        plusIcon?.SetActive(isOwned && currentItemOnslot == null);
-        ShowPlace();
+        ShowMarks();
     }
 
     /// <summary>Puts a thing there, for good.</summary>
@@ -82,7 +81,20 @@ public sealed class HomebaseSlot : BaseBehaviour
     public void SetMarked(bool isMarked)
     {
         m_isMarked = isMarked;
-        ShowPlace();
+        ShowMarks();
+    }
+
+    public void ShowMarks()
+    {
+        plusIcon?.SetActive(isOwned && currentItemOnslot == null);
+        place?.SetActive(m_isMarked || currentItemOnslot == null || (isOwned && !homebase.SlotWasClicked(slotId)));
+    }
+
+    /// <summary>For a picture of the yard alone.</summary>
+    public void HideMarks()
+    {
+        plusIcon?.SetActive(false);
+        place?.SetActive(false);
     }
 
     public void SetActiveTouchArea(bool value) => touchArea?.Interactable = value;
@@ -101,9 +113,6 @@ public sealed class HomebaseSlot : BaseBehaviour
         foreach (var item in m_itemsPool.Values)
             item.SetActive(item == currentItemOnslot);
     }
-
-    private void ShowPlace() =>
-        place?.SetActive(m_isMarked || currentItemOnslot == null || (isOwned && !homebase.SlotWasClicked(slotId)));
 
     /// <summary>Only what can be tapped, and is the player's, gleams.</summary>
     private void TriggerEffects(bool setShiny, bool setBounce)

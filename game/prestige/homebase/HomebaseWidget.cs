@@ -41,6 +41,9 @@ public sealed partial class HomebaseWidget : BaseBehaviour
 
     public static event Action? widgetUnloadEvent;
 
+    /// <summary>There is something to buy or to put up.</summary>
+    public bool hasButton => unlockButton is { ActiveSelf: true } || selectButton is { ActiveSelf: true };
+
     public string currentSlotId { get; private set; } = "";
 
     /// <summary>What the player looks at: at first what stands there.</summary>

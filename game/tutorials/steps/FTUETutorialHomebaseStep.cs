@@ -43,7 +43,7 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
         if (homebaseScreen is not { } screen)
             return GetMenuTarget(menu => menu.homebaseButton);
         if (screen.isWidgetOpen)
-            return screen.homebaseWidget?.tutorialPointerTarget;
+            return screen.homebaseWidget is { hasButton: true } widget ? widget.tutorialPointerTarget : null;
         if (m_reachedMessage == homebaseStepConfig?.pretShareScreenNarratorSteps)
             return screen.tutorialPointerTarget;
         return m_reachedMessage == homebaseStepConfig?.postScreenLoadedNarratorSteps ? screen.highlightedSlot?.tutorialPointerTarget : null;
