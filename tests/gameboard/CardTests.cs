@@ -102,7 +102,7 @@ public sealed class CardTests : StartedGameTest
         Frames(30);
         Player.Press(BUTTON, 0);
         WaitUntil(() => Level >= 100, seconds: 5);
-        Frames(20);
+        Frames(50);
         Assert.Equal(100, Level);
         Frames(60);
         Assert.InRange(Level, 101, 110);

@@ -168,6 +168,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (!rankedUp)
             return;
         CelebrateRank();
-        purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.BeginAnew();
+        purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.TakeBreath();
     }
 }

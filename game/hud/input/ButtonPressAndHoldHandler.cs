@@ -13,6 +13,7 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     private const float INTERVAL_DECREASE_PER_UPDATE_PERCENT = 0.2f;
     private const float MIN_INTERVAL = 0.001f;
     private const int MAX_PURCHASES_PER_UPDATE = 10;
+    private const float BREATH = 0.6f;
 
     /// <summary>Seconds held that no click has used up yet.</summary>
     private float m_pressedFillTank;
@@ -22,12 +23,11 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
 
     public bool isPressed { get; private set; }
 
-    /// <summary>As slowly as at first, so that whoever has waited for this moment can let go.</summary>
-    public void BeginAnew()
+    /// <summary>Rests, and goes on as slowly as at first: whoever has waited for this moment can let go.</summary>
+    public void TakeBreath()
     {
-        m_dueClicks = 0;
-        m_pressedFillTank = 0;
-        m_pressInterval = START_INTERVAL;
+        BeginAnew();
+        m_pressedFillTank = -BREATH;
     }
 
     public void SetInteractable(bool interactable)
@@ -71,5 +71,12 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     {
         isPressed = false;
         BeginAnew();
+    }
+
+    private void BeginAnew()
+    {
+        m_dueClicks = 0;
+        m_pressedFillTank = 0;
+        m_pressInterval = START_INTERVAL;
     }
 }
