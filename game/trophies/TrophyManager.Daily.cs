@@ -1,4 +1,6 @@
+using Moonforge.Content;
 using Moonforge.Rules;
+using Moonforge.Views;
 
 namespace Moonforge.Trophies;
 
@@ -19,5 +21,20 @@ public sealed partial class TrophyManager
     /// <summary>When the next day begins, in server time.</summary>
     public int GetDailyTrophyResetTimer() => StatisticManager.instance.GetDailyResetTimer();
 
-    private void OnDailyStatisticsReset() => ResetAllTrophies(TrophyType.DAILY, removeModel: false);
+    /// <summary>What was earned and not collected is paid before the new day takes it away.</summary>
+    private void OnDailyStatisticsReset()
+    {
+        var unpaid = GetTrophyConfigsByType(TrophyType.DAILY)?.FindAll(task => HasUnclaimedRewards(task.GetName(), TrophyType.DAILY)) ?? [];
+        unpaid.ForEach(task => ClaimAll(task));
+        if (unpaid.Count > 0)
+        {
+            ViewManager.instance.EnqueueToaster(new()
+            {
+                title = LocalizationManager.instance.GetText("ToasterTitle_daily_paid"),
+                description = LocalizationManager.instance.GetText("ToasterDescription_daily_paid"),
+                sprite = SpriteManager.instance.LoadSprite("Quests"),
+            });
+        }
+        ResetAllTrophies(TrophyType.DAILY, removeModel: false);
+    }
 }

@@ -62,10 +62,13 @@ public sealed class TrophyTests : GameTest
         {
             StatisticManager.instance.ModifyStatistic(StatisticName.GAME_TIME, 5);
             Trophies.UpdateAchievedTiers(TrophyType.DAILY);
-            Trophies.ClaimAllTrophies();
-            Assert.Equal(day + 1, User.resources["Points"]);
+            // What isn't collected on the second day is paid with the third.
+            if (day == 0)
+                Trophies.ClaimAllTrophies();
+            Assert.Equal(1, User.resources["Points"]);
             TimeManager.instance.SetServerTime(Now + 86400);
             StatisticManager.instance.TryResetDailyStatistics();
+            Assert.Equal(day + 1, User.resources["Points"]);
             Assert.Equal(0, Trophies.GetAchievedTier("DailyVisit", TrophyType.DAILY));
         }
     }

@@ -9,10 +9,14 @@ namespace Moonforge.Board;
 /// <summary>Has as many carriers as the building is worth, and sends them off one after another.</summary>
 public abstract partial class BaseInvestmentLocator
 {
+    private const double HINT_TIME = 2;
+
     private static readonly Color s_hintColor = new(0.96f, 0.94f, 0.89f);
 
     /// <summary>Where beside the carrier words have room.</summary>
     public Vector2 hintPlace;
+
+    private double m_hintEnd;
 
     /// <summary>In the order in which they set off.</summary>
     public List<BaseInvestmentDrone> drones { get; } = [];
@@ -97,11 +101,20 @@ public abstract partial class BaseInvestmentLocator
         return string.IsNullOrEmpty(other) ? investmentConfig!.droneName : other;
     }
 
-    /// <summary>In front of all buildings, since carriers stand behind what hangs at them.</summary>
-    private void SayNothingIsThere() => UIFlyUp.CreateAndAttachBonus(
-        gameboard?.Object,
-        new() { text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"), textColor = s_hintColor, offset = hintPlace },
-        "HintFlyUp")?.Object.Position = GetDrone(0)!.Object.Position;
+    /// <summary>In front of all buildings, since carriers stand behind what hangs at them. Once is enough.</summary>
+    private void SayNothingIsThere()
+    {
+        if (Clock.RealTime < m_hintEnd)
+            return;
+        m_hintEnd = Clock.RealTime + HINT_TIME;
+        var options = new UIFlyUp.Options
+        {
+            text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"),
+            textColor = s_hintColor,
+            offset = hintPlace,
+        };
+        UIFlyUp.CreateAndAttachBonus(gameboard?.Object, options, "HintFlyUp")?.Object.Position = GetDrone(0)!.Object.Position;
+    }
 
     private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());
 

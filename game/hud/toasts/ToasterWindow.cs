@@ -27,6 +27,7 @@ public sealed class ToasterWindow : BaseBehaviour
     public float iPhoneXTopOffset = -80;
 
     private float m_displayTimer;
+    private Options? m_shown;
 
     public enum ToasterState
     {
@@ -57,6 +58,7 @@ public sealed class ToasterWindow : BaseBehaviour
             ViewManager.instance.EnqueueToaster(options);
             return;
         }
+        m_shown = options;
         SetText(titleText, options.title);
         SetActive(titleText, !string.IsNullOrEmpty(options.title));
         SetText(descriptionText, options.description);
@@ -86,8 +88,9 @@ public sealed class ToasterWindow : BaseBehaviour
         if (state is not (ToasterState.Displaying or ToasterState.Cooldown) || ViewManager.instance.activeDialog != null)
             return;
         m_displayTimer += Clock.DeltaTime;
-        // A great moment ends it early, and so does a screen that it would cover.
-        if (state == ToasterState.Displaying && (m_displayTimer > config?.displayTime || !CanActiveScreenDisplayToaster()))
+        // A great moment ends it early, and so does a screen that it would cover, or that it is news no more.
+        if (state == ToasterState.Displaying
+            && (m_displayTimer > config?.displayTime || !CanActiveScreenDisplayToaster() || m_shown?.isOutdated?.Invoke() == true))
             TweenOut();
         else if (state == ToasterState.Cooldown && m_displayTimer > config?.cooldownTime)
             BecomeReady();
@@ -140,7 +143,7 @@ public sealed class ToasterWindow : BaseBehaviour
         public string? description;
         public Sprite? sprite;
 
-        /// <summary>Asked of a toast that had to wait: whether it's news no more.</summary>
+        /// <summary>Whether it's news no more, since the player has seen to it meanwhile.</summary>
         public Func<bool>? isOutdated;
     }
 }

@@ -64,8 +64,7 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
             return;
         SetActive(completedText, isAchieved || isCurrent, suppressDebugLog: true);
         SetActive(statusText, isAchieved || isCurrent, suppressDebugLog: true);
-        if (isCurrent)
-            SetText(statusText, GetProgress(trophy), suppressDebugLog: true);
+        SetText(statusText, isCurrent ? GetProgress(trophy) : "", suppressDebugLog: true);
         if (!isAchieved)
             return;
         foreach (var label in new[] { trophyDesc, statusText, completedText, rewardCellText })
