@@ -88,13 +88,15 @@ public sealed class ToasterWindow : BaseBehaviour
         if (state is not (ToasterState.Displaying or ToasterState.Cooldown) || ViewManager.instance.activeDialog != null)
             return;
         m_displayTimer += Clock.DeltaTime;
-        // A great moment ends it early, and so does a screen that it would cover, or that it is news no more.
-        if (state == ToasterState.Displaying
-            && (m_displayTimer > config?.displayTime || !CanActiveScreenDisplayToaster() || m_shown?.isOutdated?.Invoke() == true))
+        if (state == ToasterState.Displaying && HasBeenShown())
             TweenOut();
         else if (state == ToasterState.Cooldown && m_displayTimer > config?.cooldownTime)
             BecomeReady();
     }
+
+    /// <summary>A great moment ends it early, and so does a screen that it would cover, or that it is news no more.</summary>
+    private bool HasBeenShown() =>
+        m_displayTimer > config?.displayTime || !CanActiveScreenDisplayToaster() || m_shown?.isOutdated?.Invoke() == true;
 
     private void TweenIn()
     {
