@@ -52,6 +52,9 @@ public class CourseModel : BaseModel
         return missed == 2 ? Score.Caution : Score.Good;
     }
 
+    /// <summary>Its last day has passed, and the next course, or this one anew, waits for a tap.</summary>
+    public bool IsOver() => startDate != 0 && ExpeditionManager.instance.GetDaysSince(startDate) >= days.Count;
+
     /// <summary>None is, once the course is over.</summary>
     public bool IsToday(DayModel day) =>
         startDate != 0 && days.ElementAtOrDefault(ExpeditionManager.instance.GetDaysSince(startDate)) == day;

@@ -32,7 +32,7 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
             return;
         eventScheduleConfig = UserEventManager.instance.GetEligibleScheduleConfig();
         var place = LeaderboardManager.instance.GetLeaderboardModel(ProgressionLeaderboardManager.instance.GetLeaderboardName())?.currentUserEntry;
-        SetActive(leaderboardEntryCell, place != null, suppressDebugLog: true);
+        SetActive(leaderboardEntryCell, place is { position: > 0 }, suppressDebugLog: true);
         if (place != null)
             leaderboardEntryCell?.Populate(place);
         PopulateMilestone();
@@ -66,6 +66,8 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
     private void PopulateMilestone()
     {
         var trophies = TrophyManager.instance;
+        // The night may have reached some.
+        trophies.UpdateAchievedTiers(MILESTONES);
         var milestones = trophies.GetTrophyConfigsByType(MILESTONES)?.FirstOrDefault(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
         var isComplete = milestones != null && trophies.IsCompleted(milestones.GetName(), MILESTONES);
         if (milestones != null)
