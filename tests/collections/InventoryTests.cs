@@ -23,7 +23,7 @@ public sealed class InventoryTests : StartedGameTest
     {
         Assert.False(HasDot());
         Open();
-        Assert.Equal(["YOUR POCKETS", "Nothing but the cat so far."], Player.ReadTexts("DialogCanvas"));
+        Assert.Equal(["YOUR POCKETS", "Nothing but the cat so far. Passes and lucky finds go here."], Player.ReadTexts("DialogCanvas"));
         Close();
         ItemManager.instance.AddItem("LuckyRivet", 3);
         Frames(60, 0.1);

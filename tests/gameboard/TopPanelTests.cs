@@ -50,7 +50,7 @@ public sealed class TopPanelTests : StartedGameTest
         Frames(90);
         Assert.Equal(prestige.GetActivePrestigeLevelQuestCompletionTarget() - 1, LitLamps);
         Assert.Equal("Ready", Panel.nextSeasonAnimator!.State);
-        Assert.Equal(["All jobs done. Break the ice"], Player.ReadTexts("QuestCompleteTag"));
+        Assert.Equal(["All quests done. Break the ice"], Player.ReadTexts("QuestCompleteTag"));
 
         // Over a full screen only the counters stay.
         ViewManager.instance.LoadScreen<WorldMapScreen>();

@@ -41,7 +41,7 @@ public sealed class ReminderTests : StartedGameTest
 
         PlayerPrefsManager.instance.disableAllNotifications = false;
         EndProgram();
-        Assert.Equal("A job is done, and its pay is waiting.", _phone.Reminders[0].Text);
+        Assert.Equal("A quest is done, and its pay is waiting.", _phone.Reminders[0].Text);
     }
 
     [Theory]

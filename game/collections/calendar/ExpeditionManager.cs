@@ -69,6 +69,17 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
             GetExpeditionModel()?.Update(config);
     }
 
+    /// <summary>A course with too many misses begins anew, once it is over and has no gift left.</summary>
+    public void LeaveFailedCourse()
+    {
+        UpdateModel();
+        if (GetCurrentCourse() is not { } course || !course.IsOver() || course.HasGift() || course.GetScore() != CourseModel.Score.Fail)
+            return;
+        GetExpeditionModel()!.RestartCurrentCourse();
+        UpdateModel();
+        SessionManager.instance.SaveUser();
+    }
+
     /// <summary>The player is here: today isn't missed.</summary>
     public void CountToday()
     {

@@ -1,6 +1,7 @@
 using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Economy;
+using Moonforge.Hud;
 using Moonforge.Shop;
 using Moonforge.Views;
 
@@ -41,6 +42,7 @@ public partial class WelcomeBackDialog
         secondProductionMultiplierButtonIcon?.Sprite = cost.GetIcon();
         secondProductionMultiplierButtonText?.Text = cost.LocalizeAmount(1);
         secondProductionMultiplierButtonInfoText?.Text = Localize("WelcomeBackProductionMultiplier", offer.bonusMultiplier);
+        secondProductionMultiplierButton?.GetComponent<PriceLook>()?.Show(!cost.Check(1));
         manager.StartOfferTimeReward(EXCHANGE_OFFER);
     }
 

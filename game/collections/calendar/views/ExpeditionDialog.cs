@@ -30,7 +30,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     public void Populate()
     {
         m_model?.modelUpdatedEvent -= OnModelUpdated;
-        calendar.UpdateModel();
+        calendar.LeaveFailedCourse();
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();

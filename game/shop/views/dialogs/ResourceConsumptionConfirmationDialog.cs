@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Text;
+using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Shop;
@@ -19,6 +20,7 @@ public sealed class ResourceConsumptionConfirmationDialog : ConfirmDialog
         if (options is Options more)
             PopulateAmounts(more);
         base.Populate(options);
+        acceptButton?.GetComponent<PriceLook>()?.Show((options as Options)?.resourceCost?.Check(1) == false);
     }
 
     private void PopulateAmounts(Options options)
