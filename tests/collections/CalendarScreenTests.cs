@@ -138,6 +138,22 @@ public sealed class CalendarScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void A_new_week_begins_with_its_gift()
+    {
+        TakeGift();
+        CloseAll();
+        SleepFor(6);
+        TakeGift();
+        var glass = Glass;
+        Player.Tap("RestartCourse");
+        Frames(60);
+        Player.Tap("AcceptButton");
+        TakeGift();
+        Assert.Equal(glass + 10, Glass);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Only_developers_can_hurry_the_week()
     {
         TakeGift();

@@ -25,6 +25,9 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
 
     private ExpeditionModel? m_model;
 
+    /// <summary>A new week has begun while a question lay over the calendar.</summary>
+    private bool m_isGiftDue;
+
     private static ExpeditionManager calendar => ExpeditionManager.instance;
 
     public void Populate()
@@ -55,6 +58,9 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         base.OnOpened();
         calendar.GetExpeditionModel()?.lastLogin = TimeManager.instance.GetServerTime();
+        if (m_isGiftDue)
+            StartSteps(GiveTodaysRewards());
+        m_isGiftDue = false;
     }
 
     /// <summary>A new session in the middle of it has brought the player's state anew.</summary>
@@ -115,7 +121,9 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         change(m_model!);
         calendar.UpdateModel();
         SessionManager.instance.SaveUser();
-        StartSteps(GiveTodaysRewards());
+        m_isGiftDue = !Object.ActiveInTree;
+        if (!m_isGiftDue)
+            StartSteps(GiveTodaysRewards());
     }
 
     private void OnRewardClaimed(DayCell cell) => Reveal(calendar.ClaimDay(cell.data!.day, cell.data.dayModel));
