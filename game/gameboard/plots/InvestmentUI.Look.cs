@@ -1,12 +1,15 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
 using Moonforge.Production;
+using Moonforge.Session;
+using Moonforge.Views;
 
 namespace Moonforge.Board;
 
@@ -57,7 +60,25 @@ public sealed partial class InvestmentUI
         m_purchaseAmount = purchaseAmount;
         RefreshLevel();
         RefreshRankBars(config, investments.GetInvestmentLevel(config.name), purchaseAmount);
-        ground?.Sprite = IsTight(config) ? tightGround : usualGround;
+        var isTight = IsTight(config);
+        ground?.Sprite = isTight ? tightGround : usualGround;
+        if (isTight)
+            ExplainFrame(config);
+    }
+
+    /// <summary>Once, when the first one appears.</summary>
+    private static void ExplainFrame(InvestmentConfig config)
+    {
+        const string FLAG = "SeenTightFrame";
+        if (UserManager.instance.GetFlag(FLAG, GameMode.Default))
+            return;
+        UserManager.instance.SetFlag(FLAG, true, GameMode.Default);
+        ViewManager.instance.EnqueueToaster(new()
+        {
+            title = LocalizationManager.instance.GetText("ToasterTitle_tight"),
+            description = LocalizationManager.instance.GetText("ToasterDescription_tight"),
+            sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", config.name),
+        });
     }
 
     private void RefreshRankBars(InvestmentConfig config, int level, int purchaseAmount)
