@@ -53,8 +53,8 @@ public sealed partial class HomebaseScreen
     }
 
     /// <summary>
-    /// The yard without the marks of its places, and without those that aren't the player's yet, as sharp as on the screen: in another size, everything would
-    /// have to be drawn anew.
+    /// The yard without the marks of its places, and without those that aren't the player's yet. It is as sharp as on the
+    /// screen: in another size, everything would have to be drawn anew.
     /// </summary>
     private RenderTexture DrawPicture(SceneObject frame)
     {
