@@ -22,7 +22,9 @@ public sealed partial class PrestigeManager
     {
         if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is not { } story)
             yield break;
-        yield return Wait.Seconds(COVER_TIME);
+        // Who skips it sooner sees the board through it as it fades.
+        var covered = Clock.Time + COVER_TIME;
+        yield return Wait.Until(() => Clock.Time >= covered || ViewManager.instance.activeDialog is not ComicDialog { isClosing: false });
         if (isOnTheWay)
             ViewManager.instance.GetGameboardPanel()?.ShowBoard(false);
         yield return Wait.Until(() => !story.Exists());

@@ -77,10 +77,10 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         Refresh();
     }
 
-    /// <summary>Tells what the bar and the medal lead to.</summary>
+    /// <summary>Tells what the bar and the medal lead to. In a workshop's dialog, which would hide the hint, its own page does.</summary>
     public void OnRankClick()
     {
-        if (investmentConfig != null && rankContainer.Exists())
+        if (investmentConfig != null && rankContainer.Exists() && ViewManager.instance.activeDialog == null)
             ViewManager.instance.ShowTooltip(rankContainer, InvestmentInfoDialog.DescribeNextBoost(investmentConfig), TooltipAlignment.Top);
     }
 
