@@ -22,8 +22,8 @@ public sealed class SellerDrone : BaseInvestmentDrone
 
     private static readonly Color s_soldColor = new(1, 0.9f, 0.65f);
 
-    /// <summary>Where the gate doesn't outshine it.</summary>
-    private static readonly Vector2 s_soldPlace = new(-330, -60);
+    /// <summary>Where the gate doesn't outshine it, on the side away from its ring and what that says.</summary>
+    private static readonly Vector2 s_soldPlace = new(310, -60);
 
     public event Action<SellerDrone>? onSellerDroneStateChangeEvent;
 
@@ -91,12 +91,13 @@ public sealed class SellerDrone : BaseInvestmentDrone
         AudioManager.instance.PlayEffect("Resource_GoldAmountUp");
         var resource = gameboard!.GetSellerResource();
         var gate = investmentLocator!.Object;
+        var side = Math.Sign(investmentLocator.hintPlace.X);
         ViewManager.instance.AddDoobers(resource, SpriteManager.instance.GetResourceIcon(resource), DROPS, gate);
         UIFlyUp.CreateAndAttachBonus(gate, new()
         {
             text = $"+{StringUtil.Abbreviate(m_soldAmount, 3, true)}",
             textColor = s_soldColor,
-            offset = s_soldPlace,
+            offset = new Vector2(side * s_soldPlace.X, s_soldPlace.Y),
             delay = SOLD_TIME,
         }, "TextFlyUp");
         m_soldAmount = 0;
