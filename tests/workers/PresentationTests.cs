@@ -97,8 +97,11 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Equal("Maren", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
     }
 
-    [Fact]
-    public void Training_is_paid_once_and_shown_at_the_workshop_which_a_tap_puts_back()
+    /// <summary>Also when the workshop is just about to be raised.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(14)]
+    public void Training_is_paid_once_and_shown_at_the_workshop_which_a_tap_puts_back(int framesUntilTap)
     {
         InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
         ViewManager.instance.CloseAllDialogs();
@@ -115,7 +118,7 @@ public sealed class PresentationTests : StartedGameTest
         Assert.IsType<WorkerUnlockDialog>(Dialog);
         CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
-        Frames(60);
+        Frames(framesUntilTap);
         // Also a tap on the workshop, which lies above the dialog.
         Player.Tap("TapArea");
         Frames(30);

@@ -29,8 +29,10 @@ public sealed class WorkerUpgradeDialog : BaseDialog
 
     public void OnTap() => Close();
 
+    /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
     protected override void BeginClosing(bool skipTween)
     {
+        StopSteps();
         if (skipTween)
             CloseNow();
         else
