@@ -96,13 +96,12 @@ public sealed partial class InvestmentUI
             rankMark?.Sprite = GetMedal();
     }
 
-    /// <summary>The last medal is for the last rank.</summary>
+    /// <summary>The first medal is for the first rank and the last for the last. Where ranks are many, some share one.</summary>
     private Sprite? GetMedal()
     {
         var rank = investments.GetInvestmentCurrentRank(investmentConfig!.name);
-        return rank >= investmentConfig.GetMaxRank()
-            ? rankSprites?.LastOrDefault()
-            : rankSprites?.ElementAtOrDefault(Math.Min(rank / 2, rankSprites.Count - 2));
+        var way = (rank - 1f) / Math.Max(1, investmentConfig.GetMaxRank() - 1);
+        return rankSprites?.ElementAtOrDefault((int)MathF.Ceiling(way * (rankSprites.Count - 1)));
     }
 
     private void RefreshPurchaseContainer(double purchaseCost)
