@@ -88,8 +88,8 @@ public sealed class GreetingTests : StartedGameTest
 
     /// <summary>Sparks come in without anybody, so they say nothing about who works. The price is for more Lumen.</summary>
     [Theory]
-    [InlineData(0, 0, "can't do it alone", false)]
-    [InlineData(0, 4, "can't do it alone", false)]
+    [InlineData(0, 0, "This crater", false)]
+    [InlineData(0, 4, "This crater", false)]
     [InlineData(9, 0, "Everyone", true)]
     public void A_town_that_sold_nothing_is_told_why(double points, double sparks, string message, bool isOffered)
     {
