@@ -42,6 +42,7 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
 
     private string DescribeOpening() => LocalizationManager.instance.GetText("PreviewInvestmentTooltip", new Dictionary<string, string>
     {
+        ["investment"] = InvestmentManager.instance.GetLocalizedName(preview?.previewInvestmentName),
         ["prestigeLevel"] = nextPrestigeText!.Text,
     });
 }
