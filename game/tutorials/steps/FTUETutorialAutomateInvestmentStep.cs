@@ -37,8 +37,9 @@ public sealed class FTUETutorialAutomateInvestmentStep : FTUETutorialInvestmentS
 
     public override SceneObject? GetNavPointerTarget() => ViewManager.instance.activeDialog switch
     {
-        // Whoever has learned enough goes back to his building.
-        WorkerInfoDialog dialog when isWorkerReady && dialog.workerConfig?.name == workerName => dialog.frame?.closeTutorialPointerTarget,
+        // Whoever has learned enough goes back to his building, but nobody is kept from learning more.
+        WorkerInfoDialog dialog when isWorkerReady && dialog.workerConfig?.name == workerName =>
+            WorkerManager.instance.CanLevelUpWorker(dialog.workerConfig) ? null : dialog.frame?.closeTutorialPointerTarget,
         _ when !isPossible => null,
         null => place?.investmentScenery?.automationFeatureButton?.tutorialPointerTarget,
         InvestmentInfoDialog dialog when dialog.investmentName == investmentName =>
