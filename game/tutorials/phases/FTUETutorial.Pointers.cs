@@ -16,6 +16,9 @@ public abstract partial class FTUETutorial
     /// <summary>The share of the view that counts as hidden at its lower and at its upper end.</summary>
     private const float SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE = 0.02f;
 
+    /// <summary>How far the round buttons reach in at the upper corners. A hand on them would seem to mean them.</summary>
+    private const float CORNER_BUTTONS = 320;
+
     /// <summary>The shop's, once it was open.</summary>
     private ScrollView? m_shopScrollRect;
 
@@ -83,7 +86,11 @@ public abstract partial class FTUETutorial
             bottom = Math.Max(bottom, speech.coveredHeight);
         var place = view.ToLocal(pointer.Object.Position);
         nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - margin, GetUpperEdge(view))));
-        return nearest == place;
+        if (nearest == place)
+            return true;
+        if (nearest.Y < place.Y)
+            nearest.X = nearest.X.Clamp(view.LocalRect.Left + CORNER_BUTTONS, view.LocalRect.Right - CORNER_BUTTONS);
+        return false;
     }
 
     /// <summary>From above, the hand would lie over what is up there.</summary>
