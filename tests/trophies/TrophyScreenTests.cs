@@ -106,12 +106,12 @@ public sealed class TrophyScreenTests : StartedGameTest
     public void A_task_that_was_paid_at_midnight_is_there_for_the_new_day()
     {
         Open(TrophyType.DAILY);
-        StatisticManager.instance.ModifyStatistic("InvestmentPurchase_All", 50);
+        StatisticManager.instance.ModifyStatistic("TotalQuestsCompleted", 1);
         Trophies.UpdateAchievedTiers(TrophyType.DAILY);
         Player.Tap("List/CollectButton");
         Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
         Frames(30);
-        Assert.Contains("DailyLevels", Shown);
+        Assert.Contains("DailyQuest", Shown);
     }
 
     [Fact]

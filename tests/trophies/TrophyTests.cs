@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Rules;
@@ -52,10 +53,18 @@ public sealed class TrophyTests : GameTest
         Assert.Contains("Failed to collect trophy rewards; trophy has no rewards: Nothing", Complaints);
     }
 
+    /// <summary>Also one that the new day doesn't have.</summary>
     [Fact]
-    public void Daily_tasks_begin_anew_each_day()
+    public void Daily_tasks_begin_anew_each_day_and_none_goes_unpaid()
     {
-        Add(new DailyTrophyConfig { name = "DailyVisit", objectives = [Played(5, StatisticType.DAY)], rewards = [Points(1)] });
+        var today = TimeHelper.GetStudioDayOfWeek();
+        Add(new DailyTrophyConfig
+        {
+            name = "DailyVisit",
+            objectives = [Played(5, StatisticType.DAY)],
+            rewards = [Points(1)],
+            prereqs = [new DaysOfWeekPrerequisite { daysOfWeek = [today, (DayOfWeek)(((int)today + 1) % 7)] }],
+        });
         StatisticManager.instance.Configure(new StatisticsConfig());
         StatisticManager.instance.TryResetDailyStatistics();
         for (var day = 0; day < 2; day++)
@@ -70,6 +79,7 @@ public sealed class TrophyTests : GameTest
             StatisticManager.instance.TryResetDailyStatistics();
             Assert.Equal(day + 1, User.resources["Points"]);
             Assert.Equal(0, Trophies.GetAchievedTier("DailyVisit", TrophyType.DAILY));
+            Assert.Equal(day == 0 ? 1 : 0, Trophies.GetMaxTrophyCount(TrophyType.DAILY));
         }
     }
 
