@@ -46,6 +46,10 @@ public sealed class SpeechTests : StartedGameTest
     {
         StartGame();
         var speech = Speak(CommonNarrator.RULFIN_HAPPY);
+        Frames(30);
+        Player.Type(Key.Escape);
+        Frames(30);
+        Assert.Equal((true, null), (speech.Object.ActiveInTree, Dialog));
         var dialog = DialogHelper.DisplayAlertDialog("ConnectionError")!;
         Frames(30);
         Assert.Equal((false, dialog), (speech.Object.ActiveInTree, Dialog));
