@@ -22,6 +22,8 @@ public sealed partial class TrophyManager
             : ApplyTrophyTierRewards(trophyConfig, tier, dooberOriginTransform, showRewards);
         if (rewards is { Count: > 0 })
             TrackClaim(trophyConfig, economyEvent, rewards);
+        // What it pays may be all that another one was waiting for.
+        m_intervalTimer = UPDATE_INTERVAL;
         SessionManager.instance.SaveUser();
         return rewards is { Count: > 0 };
     }

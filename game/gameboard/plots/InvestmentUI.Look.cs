@@ -9,6 +9,7 @@ using Moonforge.Engine.Values;
 using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
@@ -63,21 +64,20 @@ public sealed partial class InvestmentUI
         var isTight = IsTight(config);
         ground?.Sprite = isTight ? tightGround : usualGround;
         if (isTight)
-            ExplainFrame(config);
+            ExplainFrame();
     }
 
-    /// <summary>Once, when the first one appears.</summary>
-    private static void ExplainFrame(InvestmentConfig config)
+    /// <summary>Once, when the first one appears and the player has an ear for it.</summary>
+    private static void ExplainFrame()
     {
         const string FLAG = "SeenTightFrame";
-        if (UserManager.instance.GetFlag(FLAG, GameMode.Default))
+        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree())
             return;
         UserManager.instance.SetFlag(FLAG, true, GameMode.Default);
-        ViewManager.instance.EnqueueToaster(new()
+        DialogHelper.DisplayNarratorDialog(new()
         {
-            title = LocalizationManager.instance.GetText("ToasterTitle_tight"),
-            description = LocalizationManager.instance.GetText("ToasterDescription_tight"),
-            sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", config.name),
+            message = LocalizationManager.instance.GetText("NarratorMessage_TightFrame"),
+            narratorOptions = CommonNarrator.RULFIN_NEUTRAL,
         });
     }
 
