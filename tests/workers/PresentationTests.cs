@@ -1,6 +1,7 @@
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -113,6 +114,7 @@ public sealed class PresentationTests : StartedGameTest
         dialog.OnLevelUpClick();
         Assert.Equal(2, Workers.GetWorkerLevel("Corvin"));
         Assert.Equal(0, User!.resources["Workers"]);
+        Assert.Equal(10, StatisticManager.instance.GetStatisticDayValue("Resource_Workers_Spent"));
 
         CloseDialog();
         Assert.IsType<WorkerUnlockDialog>(Dialog);
