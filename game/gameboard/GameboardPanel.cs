@@ -76,11 +76,14 @@ public sealed partial class GameboardPanel : BaseBehaviour
             return;
         var below = scrollContent.ToLocal(place.Position).Y - scrollContent.LocalRect.Bottom;
         var end = ((below - (height ?? Math.Min(view.Height / 2, view.Height - ROOM_ABOVE))) / hidden).Clamp(0, 1);
-        m_scrolling?.Cancel();
-        scrollRect.Stop();
-        scrollRect.Enabled = false;
-        m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)
-            .Ease(Easing.OutSine).OnDone(EndScroll);
+        ScrollToPosition(end);
+    }
+
+    /// <summary>Back to where the player had it, unless it is on its way elsewhere.</summary>
+    public void ScrollBack(float position)
+    {
+        if (!animatingScroll)
+            ScrollToPosition(position);
     }
 
     protected override void OnCreated()
@@ -121,6 +124,17 @@ public sealed partial class GameboardPanel : BaseBehaviour
     {
         if (PrestigeManager.instance.activeLevelConfig is { } level)
             AudioManager.instance.PlayMusic(EnumUtil.Parse<MusicName>(level.musicName));
+    }
+
+    private void ScrollToPosition(float end)
+    {
+        if (!scrollRect.Exists())
+            return;
+        m_scrolling?.Cancel();
+        scrollRect.Stop();
+        scrollRect.Enabled = false;
+        m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)
+            .Ease(Easing.OutSine).OnDone(EndScroll);
     }
 
     private void EndScroll()

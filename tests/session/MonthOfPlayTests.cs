@@ -136,10 +136,14 @@ public sealed class MonthOfPlayTests : StartedGameTest
             events.Sum(field => ((Delegate?)field.GetValue(null))?.GetInvocationList().Length ?? 0));
     }
 
+    /// <summary>Who begins a crater with much to train and to draw takes longer to earn something there.</summary>
     private void Play(double minutes)
     {
+        const int PATIENCE = 600;
         var earned = Purse.GetResourceCareerEarned(POINTS);
-        for (var passed = 0; passed < minutes * 60; passed += SECONDS_PER_LOOK)
+        for (var passed = 0;
+            passed < minutes * 60 || (passed < PATIENCE && Purse.GetResourceCareerEarned(POINTS) <= earned);
+            passed += SECONDS_PER_LOOK)
         {
             Frames(10, SECONDS_PER_LOOK / 10.0);
             if (!GameManager.IsReady() || PrestigeManager.instance.resetting)

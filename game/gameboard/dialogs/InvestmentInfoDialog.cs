@@ -32,7 +32,12 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     /// <summary>The last one that the figures don't show yet.</summary>
     private int? m_purchaseFrame;
 
+    /// <summary>Where the board was before it came to the building.</summary>
+    private float? m_boardPosition;
+
     public string? investmentName => m_investmentConfig?.name;
+
+    private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
 
     private static InvestmentManager investments => InvestmentManager.instance;
 
@@ -45,7 +50,8 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         m_investmentConfig = investmentConfig;
         ShowPage(0);
-        ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(investmentConfig.name!);
+        m_boardPosition = board?.scrollRect?.VerticalPosition;
+        board?.ScrollToInvestment(investmentConfig.name!);
         SetTitleText(investments.GetLocalizedName(investmentName));
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
         investmentUI?.Populate(investmentConfig, flip: false);
@@ -108,6 +114,8 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         base.OnClosed();
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
+        else if (m_boardPosition is { } position)
+            board?.ScrollBack(position);
     }
 
     protected override void OnDestroyed()
