@@ -352,10 +352,13 @@ public sealed class OlderTownTests : NewcomerTest
         Finish("FTUEAutomateGeneratorPrestigeThree");
         OpenCrater(3);
         Read();
-        Player.Tap("MenuButton");
+        EnterShop();
+        // What Dorvan says of his chest has no place on the board, and is said again.
+        ViewManager.instance.UnloadActiveScreen();
+        WaitUntil(() => ViewManager.instance is { activeScreen: null, loadingScreen: false });
         Frames(60);
-        Player.Tap("ShopButton");
-        WaitUntil(() => ViewManager.instance is { activeScreen: ShopScreen, speech: not null });
+        Assert.Null(ViewManager.instance.speech);
+        EnterShop();
         Read();
         Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
 
@@ -366,6 +369,14 @@ public sealed class OlderTownTests : NewcomerTest
         Frames(1);
         Assert.True(GetPointer()!.image!.ActiveInTree);
         Assert.Null(Player.FindOrNull("PointerPanel/TapArea"));
+
+        void EnterShop()
+        {
+            Player.Tap("MenuButton");
+            Frames(60);
+            Player.Tap("ShopButton");
+            WaitUntil(() => ViewManager.instance is { activeScreen: ShopScreen, speech: not null });
+        }
     }
 
     [Fact]

@@ -122,5 +122,8 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     {
         if (isPurchased && isEverythingRead)
             OnFinished(track: true);
+        else if (!isPurchased && narratorStepsCompleted >= openingMessages)
+            // Dorvan speaks of what lies in front of him, and does so again next time.
+            StopSpeaking();
     }
 }
