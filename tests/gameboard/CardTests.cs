@@ -128,6 +128,16 @@ public sealed class CardTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_price_that_is_too_high_says_what_is_missing()
+    {
+        SetPoints(10);
+        Frames(30);
+        Player.Tap("GeneratorLocator2/PurchaseButton");
+        Frames(30);
+        Assert.Contains("15 Lumen to go", Player.ReadTexts("TooltipPanel"));
+    }
+
     /// <summary>Then new levels elsewhere bring nothing.</summary>
     [Fact]
     public void The_card_of_a_lodge_that_cannot_keep_up_draws_the_eye()

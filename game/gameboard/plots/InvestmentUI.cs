@@ -106,6 +106,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         InvestmentManager.buyAmountChangedEvent += OnBuyAmountChanged;
         InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
         InvestmentManager.investmentAutomationUnlockedEvent += OnInvestmentAutomationUnlocked;
+        Control.Refused += OnRefused;
     }
 
     protected override void OnUpdate()
@@ -122,6 +123,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         InvestmentManager.buyAmountChangedEvent -= OnBuyAmountChanged;
         InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
         InvestmentManager.investmentAutomationUnlockedEvent -= OnInvestmentAutomationUnlocked;
+        Control.Refused -= OnRefused;
         investmentConfig = null;
     }
 
@@ -148,6 +150,23 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (ResourceManager.instance.GetResourceAmount(ResourceName.POINTS) < cost)
             return PurchaseState.NotEnoughResources;
         return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
+    }
+
+    /// <summary>Whoever taps a price that is too high is told how much is missing.</summary>
+    private void OnRefused(Control control)
+    {
+        if (control != purchaseButton || investmentConfig == null || ViewManager.instance.activeDialog != null)
+            return;
+        var missing = investments.GetInvestmentPurchaseCost(investmentConfig.name, CalculatePurchaseAmount())
+            - ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
+        if (missing <= 0)
+            return;
+        var text = LocalizationManager.instance.GetText("NotEnoughResource_Missing", new Dictionary<string, string>
+        {
+            ["amount"] = StringUtil.Abbreviate(Math.Ceiling(missing), 3, true),
+            ["resourceName"] = LocalizationManager.instance.GetResourceName(ResourceName.POINTS),
+        });
+        ViewManager.instance.ShowTooltip(purchaseButton.Object, text, TooltipAlignment.Top);
     }
 
     private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();
