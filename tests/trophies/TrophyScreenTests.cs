@@ -106,8 +106,9 @@ public sealed class TrophyScreenTests : StartedGameTest
     public void A_task_that_was_paid_at_midnight_is_there_for_the_new_day()
     {
         Open(TrophyType.DAILY);
+        Dialog!.Close(skipTween: true);
         StatisticManager.instance.ModifyStatistic("TotalQuestsCompleted", 1);
-        Trophies.UpdateAchievedTiers(TrophyType.DAILY);
+        Open(TrophyType.DAILY);
         Player.Tap("List/CollectButton");
         Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
         Frames(30);

@@ -35,6 +35,9 @@ public sealed class TrophiesPanel : BaseBehaviour
 
     public void Populate(string trophyType, List<ITrophyConfig>? trophyConfigs = null)
     {
+        // Quests see to themselves. The others are looked at every few seconds, and a full bar would wait for its button.
+        if (trophyType != TrophyType.QUEST)
+            trophies.UpdateAchievedTiers(trophyType);
         this.trophyType = trophyType;
         m_givenConfigs = trophyConfigs;
         SetActive(infoButton, LocalizationManager.instance.HasPrefixedText("TrophiesInfo_", trophyType), suppressDebugLog: true);
