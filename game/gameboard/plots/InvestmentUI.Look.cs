@@ -96,13 +96,9 @@ public sealed partial class InvestmentUI
             rankMark?.Sprite = GetMedal();
     }
 
-    /// <summary>The first medal is for the first rank and the last for the last. Where ranks are many, some share one.</summary>
-    private Sprite? GetMedal()
-    {
-        var rank = investments.GetInvestmentCurrentRank(investmentConfig!.name);
-        var way = (rank - 1f) / Math.Max(1, investmentConfig.GetMaxRank() - 1);
-        return rankSprites?.ElementAtOrDefault((int)MathF.Ceiling(way * (rankSprites.Count - 1)));
-    }
+    /// <summary>One for each rank. Whoever has the best keeps it.</summary>
+    private Sprite? GetMedal() =>
+        rankSprites?.ElementAtOrDefault((investments.GetInvestmentCurrentRank(investmentConfig!.name) - 1).Clamp(0, rankSprites.Count - 1));
 
     private void RefreshPurchaseContainer(double purchaseCost)
     {

@@ -2,6 +2,7 @@ using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Session;
@@ -83,8 +84,15 @@ public sealed partial class IdleManager
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
         {
             if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
-                DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"));
+                DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: ShowMail);
             SetLastIdleTime(now);
         }
+    }
+
+    /// <summary>After a night that brought nothing, a gift comes in handy.</summary>
+    private static void ShowMail()
+    {
+        if (InboxManager.instance.HasUnclaimedInboxItems())
+            ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
     }
 }
