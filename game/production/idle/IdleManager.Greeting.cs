@@ -15,7 +15,12 @@ public sealed partial class IdleManager
         {
             offlineTime = offlineTime,
             resourcesEarned = offlineResourcesGained,
-            closeButtonCallback = OnProcessOfflineComplete,
+            closeButtonCallback = () =>
+            {
+                OnProcessOfflineComplete();
+                if (offlineResourcesGained.GetValueOrDefault(ResourceName.POINTS) <= 0)
+                    ShowMail();
+            },
         };
         // Time and gains may have grown until then.
         options.onSecondMultiplierButtonCallback = (multiplier, cost) =>
