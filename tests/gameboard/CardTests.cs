@@ -136,6 +136,9 @@ public sealed class CardTests : StartedGameTest
         Player.Tap("GeneratorLocator2/PurchaseButton");
         Frames(30);
         Assert.Contains("15 Lumen to go", Player.ReadTexts("TooltipPanel"));
+        Player.Wheel("ScrollRect", -3);
+        Frames(60);
+        Assert.Null(Player.FindOrNull("TooltipPanel"));
     }
 
     /// <summary>Then new levels elsewhere bring nothing.</summary>
