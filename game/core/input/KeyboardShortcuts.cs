@@ -5,7 +5,9 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
+using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
@@ -50,13 +52,22 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         m_quitGameConfirmDialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
-            messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
+            messageText = $"{texts.GetPrefixedText("ConfirmMessage_", "ExitGame")}{WarnOfIdleNight()}",
             acceptButtonText = texts.GetText("ExitGame_Leave"),
             acceptButtonBackgroundSprite = SpriteManager.instance.LoadSprite("ButtonRose"),
             acceptButtonCallback = Ending.Request,
             cancelButtonText = texts.GetText("ExitGame_Stay"),
             cancelButtonVisible = true,
         });
+    }
+
+    /// <summary>Better before the night than after it.</summary>
+    private static string WarnOfIdleNight()
+    {
+        var reason = !TutorialManager.instance.IsIntroductionFTUEFinished() ? "ExitGame_FirstCrater"
+            : !InvestmentManager.instance.HasMinimumAutomation() ? "ExitGame_NothingRuns"
+            : null;
+        return reason == null ? "" : "\n\n" + LocalizationManager.instance.GetText(reason);
     }
 
     /// <summary>For developers: shows or hides how long frames take.</summary>
