@@ -42,7 +42,9 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         PressBack();
         Assert.Null(Dialog);
         PressBack();
-        Assert.Equal(["LEAVE THE TOWN?", "Your town is saved. So is the soup.", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
+        const string warning = "Nothing runs by itself here yet. No Lumen will come in while you're away.";
+        Assert.Equal(
+            ["LEAVE THE TOWN?", $"Your town is saved. So is the soup.\n\n{warning}", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Assert.True(Ending.IsRequested);
     }
