@@ -18,7 +18,8 @@ public sealed partial class IdleManager
             closeButtonCallback = () =>
             {
                 OnProcessOfflineComplete();
-                if (offlineResourcesGained.GetValueOrDefault(ResourceName.POINTS) <= 0)
+                // The calendar has its own gift, and mustn't be covered while it gives it.
+                if (offlineResourcesGained.GetValueOrDefault(ResourceName.POINTS) <= 0 && ViewManager.instance.activeDialog == null)
                     ShowMail();
             },
         };
