@@ -32,13 +32,15 @@ public sealed class FirstDaysTests : NewcomerTest
     [Theory]
     [InlineData(600, false)]
     [InlineData(8 * 3600, true)]
-    public void Whoever_sleeps_in_the_first_crater_hears_why_nothing_came_in(int seconds, bool isTold)
+    public void Whoever_sleeps_in_the_first_crater_hears_once_why_nothing_came_in(int seconds, bool isTold)
     {
         StartGame();
         PlayUntil(() => InvestmentManager.instance.GetInvestmentLevel("DustSieve") > 0 && Dialog == null, minutes: 10);
         RestartProgram(() => Time.Advance(seconds));
         Assert.Equal(isTold, Dialog is NarratorConfirmDialog);
         PlayUntil(() => Dialog == null, minutes: 1);
+        RestartProgram(() => Time.Advance(seconds));
+        Assert.IsNotType<NarratorConfirmDialog>(Dialog);
         Assert.Empty(Errors);
     }
 }

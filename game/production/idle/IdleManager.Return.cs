@@ -84,9 +84,22 @@ public sealed partial class IdleManager
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
         {
             if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
-                DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: ShowMail);
+                ExplainFirstSleep();
             SetLastIdleTime(now);
         }
+    }
+
+    /// <summary>Once. Later mornings begin with the mail.</summary>
+    private static void ExplainFirstSleep()
+    {
+        const string FLAG = "ToldOfFirstSleep";
+        if (UserManager.instance.GetFlag(FLAG))
+        {
+            ShowMail();
+            return;
+        }
+        UserManager.instance.SetFlag(FLAG, true);
+        DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: ShowMail);
     }
 
     /// <summary>After a night that brought nothing, a gift comes in handy.</summary>
