@@ -49,13 +49,17 @@ public sealed class RoadTests : StartedGameTest
     }
 
     [Fact]
-    public void Whoever_has_nothing_to_fetch_says_so()
+    public void Whoever_has_nothing_to_fetch_says_so_and_only_the_others_glow()
     {
         OpenTown();
         User!.investments[LODGE].storage = 6;
+        Wait(1);
+        Assert.NotNull(Player.FindOrNull("SellerLocator/WaitingRing"));
+        Assert.Null(Player.FindOrNull("CollectorLocator/WaitingRing"));
         Player.Tap("SellerDrone1");
         Assert.Null(Player.FindOrNull("HintFlyUp"));
         Wait(30);
+        Assert.Null(Player.FindOrNull("SellerLocator/WaitingRing"));
 
         Player.Tap("SellerDrone1");
         Assert.NotNull(Player.FindOrNull("HintFlyUp"));

@@ -27,6 +27,9 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     public Label? investmentPurchaseButtonText;
     public InvestmentUI? investmentUI;
 
+    /// <summary>The board's own can't be read meanwhile.</summary>
+    public ResourceCell? purse;
+
     private InvestmentConfig? m_investmentConfig;
 
     /// <summary>The last one that the figures don't show yet.</summary>
@@ -55,6 +58,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         SetTitleText(investments.GetLocalizedName(investmentName));
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
         investmentUI?.Populate(investmentConfig, flip: false);
+        purse?.Populate(new() { resourceName = ResourceName.POINTS });
         RefreshInvestmentInfo();
         RefreshWorkerCells();
         RefreshInfoCells();

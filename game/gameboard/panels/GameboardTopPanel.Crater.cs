@@ -58,6 +58,9 @@ public partial class GameboardTopPanel
     public void OnNextCraterClick() => ViewManager.instance.ShowTooltip(
         nextSeasonIconContainer!, LocalizationManager.instance.GetText("NextCraterTooltip"), TooltipAlignment.Bottom);
 
+    public void OnLampsClick() => ViewManager.instance.ShowTooltip(
+        questProgressFrame!.Object, LocalizationManager.instance.GetText("LampsTooltip"), TooltipAlignment.Bottom);
+
     /// <summary>What the last crater's jobs are for.</summary>
     public void DisplaySoftWallInfoDialog() => DialogHelper.DisplaySoftWallInfoDialog();
 

@@ -57,6 +57,7 @@ public sealed class InvestmentProductionUI : BaseViewBehaviour
                 UpdateInfoText();
                 UpdateFiller(radialProgressBar);
                 UpdateReadyToCollectPfx();
+                productionFillerStateAnimator?.SetBool("Idle", InvestmentProductionUIHelper.IsWaitingForGoods(investmentConfig));
             }
             else
             {

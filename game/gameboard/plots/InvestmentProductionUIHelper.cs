@@ -87,6 +87,14 @@ public static partial class InvestmentProductionUIHelper
         };
     }
 
+    /// <summary>Whoever could carry something, and finds nothing.</summary>
+    public static bool IsWaitingForGoods(InvestmentConfig? investmentConfig) => investmentConfig?.type switch
+    {
+        InvestmentType.Collector => collectorDrone?.isWaitingForGoods == true,
+        InvestmentType.Seller => sellerDrone?.isWaitingForGoods == true,
+        _ => false,
+    };
+
     public static string? GetInfoText(InvestmentConfig? investmentConfig)
     {
         if (investmentConfig == null)
