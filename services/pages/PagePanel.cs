@@ -14,8 +14,10 @@ public sealed class PagePanel : ServicePanel
         var panel = Open<PagePanel>();
         var texts = LocalizationManager.instance;
         var key = "Page_" + page.AbsolutePath.Trim('/');
-        panel.MessageText!.Text = texts.GetText(texts.HasText(key) ? key : "Page_Message");
+        var isWritten = texts.HasText(key);
+        panel.MessageText!.Text = texts.GetText(isWritten ? key : "Page_Message");
         panel.AddressText!.Text = page.OriginalString;
+        panel.AddressText.Object.SetActive(!isWritten);
     }
 
     public override void OnCloseClick() => Leave(() => { });

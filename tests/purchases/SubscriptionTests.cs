@@ -148,7 +148,7 @@ public sealed class SubscriptionTests : StartedGameTest
         Browser.Open(Subscriptions.GetManageSubscriptionsUrl());
         Frames(30);
         Player.Tap("SubscriptionsPanel/EndButton");
-        Assert.Equal(["BY THE MONTH", "The Milk Round", "Ends in 29d 3h", "Keep it", "Back to town"], Player.ReadTexts("SubscriptionsPanel"));
+        Assert.Equal(["BY THE MONTH", "The Milk Round", "Ends in 29d 3h", "Keep it", "Back"], Player.ReadTexts("SubscriptionsPanel"));
         Player.Tap("SubscriptionsPanel/BackButton");
         Frames(30);
     }

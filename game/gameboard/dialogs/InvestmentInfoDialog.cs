@@ -118,7 +118,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         base.OnClosed();
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
-        else if (m_boardPosition is { } position)
+        if (m_boardPosition is { } position)
             board?.ScrollBack(position);
     }
 
