@@ -56,6 +56,13 @@ public sealed partial class InvestmentManager
         && GetAutomatingInvestmentsCount(InvestmentType.Collector) > 0
         && GetAutomatingInvestmentsCount(InvestmentType.Generator) > 0;
 
+    /// <summary>Who must run by himself beside a workshop, for texts that ask for it.</summary>
+    public Dictionary<string, string> GetMinimumAutomationNames() => new()
+    {
+        ["collector"] = GetLocalizedName(GetActiveCollectorConfig()?.name),
+        ["seller"] = GetLocalizedName(GetActiveSellerConfig()?.name),
+    };
+
     /// <summary>A town that begins anew: only permanent buildings stay, and stand still.</summary>
     public void ResetInvestments()
     {

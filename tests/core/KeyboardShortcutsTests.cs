@@ -42,7 +42,7 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         PressBack();
         Assert.Null(Dialog);
         PressBack();
-        const string warning = "Nothing runs by itself here yet. No Lumen will come in while you're away.";
+        const string warning = "No Lumen will come in while you're away: Porters' Lodge, Moon Gate and one workshop must run by themselves.";
         Assert.Equal(
             ["LEAVE THE TOWN?", $"Your town is saved. So is the soup.\n\n{warning}", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");

@@ -120,7 +120,10 @@ public sealed class MailTests : StartedGameTest
         if (chest != null)
             Assert.IsType<RewardsConfirmDialog>(Dialog).Close(skipTween: true);
         Frames(30);
-        Assert.IsType<InboxDialog>(Dialog);
+        // Nothing is left to do there.
+        Assert.Null(Dialog);
+        ViewManager.instance.StackDialog<InboxDialog>()!.Populate();
+        Frames(30);
         Assert.Null(Player.FindOrNull("ClaimAll"));
         Assert.NotNull(Player.FindOrNull("EmptyText"));
     }

@@ -64,10 +64,11 @@ public sealed class KeyboardShortcuts : BaseBehaviour
     /// <summary>Better before the night than after it.</summary>
     private static string WarnOfIdleNight()
     {
+        var investments = InvestmentManager.instance;
         var reason = !TutorialManager.instance.IsIntroductionFTUEFinished() ? "ExitGame_FirstCrater"
-            : !InvestmentManager.instance.HasMinimumAutomation() ? "ExitGame_NothingRuns"
+            : !investments.HasMinimumAutomation() ? "ExitGame_NothingRuns"
             : null;
-        return reason == null ? "" : "\n\n" + LocalizationManager.instance.GetText(reason);
+        return reason == null ? "" : "\n\n" + LocalizationManager.instance.GetText(reason, investments.GetMinimumAutomationNames());
     }
 
     /// <summary>For developers: shows or hides how long frames take.</summary>

@@ -10,6 +10,8 @@ public sealed class InboxDialog : BaseCellLayoutDialog<InboxCellLayout, InboxCel
     public Label? emptyText;
     public Button? claimAll;
 
+    private bool m_hadMail;
+
     public void Populate(string? origin = null, string? content = null) => Refresh();
 
     public void Refresh()
@@ -17,6 +19,7 @@ public sealed class InboxDialog : BaseCellLayoutDialog<InboxCellLayout, InboxCel
         PopulateCells(InboxManager.instance.GetUnclaimedInboxItems());
         SetActive(emptyText, GetCellCount() == 0);
         SetActive(claimAll, GetCellCount() > 0);
+        m_hadMail |= GetCellCount() > 0;
     }
 
     public void ClaimAll()
@@ -46,6 +49,13 @@ public sealed class InboxDialog : BaseCellLayoutDialog<InboxCellLayout, InboxCel
     {
         base.OnOpened();
         Refresh();
+    }
+
+    /// <summary>Whoever has taken everything is done here.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_hadMail && GetCellCount() == 0 && ViewManager.instance.activeDialog == this)
+            Close();
     }
 
     protected override void OnDestroyed()

@@ -94,13 +94,10 @@ public partial class WelcomeBackDialog : BaseDialog
 
     private string GetMessage()
     {
-        var (texts, investments) = (LocalizationManager.instance, InvestmentManager.instance);
-        var key = $"InfoMessage_{GetType().Name}_";
-        return hasSold ? texts.GetText(key + "Automated") : texts.GetText(key + "Manual", new Dictionary<string, string>
-        {
-            ["collector"] = investments.GetLocalizedName(investments.GetActiveCollectorConfig()?.name),
-            ["seller"] = investments.GetLocalizedName(investments.GetActiveSellerConfig()?.name),
-        });
+        var (texts, key) = (LocalizationManager.instance, $"InfoMessage_{GetType().Name}_");
+        return hasSold
+            ? texts.GetText(key + "Automated")
+            : texts.GetText(key + "Manual", InvestmentManager.instance.GetMinimumAutomationNames());
     }
 
     private IconAndAmountCell.CellData MakeCell(KeyValuePair<string, double> earned) => new EarnedResourceCell.CellData

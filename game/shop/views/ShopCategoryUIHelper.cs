@@ -26,17 +26,10 @@ public static class ShopCategoryUIHelper
     public static bool CanOverlayShopItems(ShopCategoryConfig? category) =>
         category?.name == ShopCategory.TIME_WARP && !InvestmentManager.instance.HasMinimumAutomation();
 
-    public static string? GetOverlayShopItemsText(ShopCategoryConfig? category)
-    {
-        if (category?.name != ShopCategory.TIME_WARP)
-            return null;
-        var investments = InvestmentManager.instance;
-        return LocalizationManager.instance.GetPrefixedText("ShopCategoryOverlayText_", category.name, new Dictionary<string, string>
-        {
-            ["seller"] = investments.GetLocalizedName(investments.GetActiveSellerConfig()?.name),
-            ["collector"] = investments.GetLocalizedName(investments.GetActiveCollectorConfig()?.name),
-        });
-    }
+    public static string? GetOverlayShopItemsText(ShopCategoryConfig? category) => category?.name == ShopCategory.TIME_WARP
+        ? LocalizationManager.instance.GetPrefixedText(
+            "ShopCategoryOverlayText_", category.name, InvestmentManager.instance.GetMinimumAutomationNames())
+        : null;
 
     public static List<IShopItemConfig> GetItems(ShopCategoryConfig category) =>
         ShopManager.instance.GetShopItemConfigsInCategory(category.name) ?? [];
