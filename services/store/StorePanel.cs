@@ -10,6 +10,8 @@ public sealed class StorePanel : ServicePanel
 
     private LocalStore _store = null!;
 
+    protected override bool IsAwaited => true;
+
     public static StorePanel Open(LocalStore store)
     {
         var panel = Open<StorePanel>();

@@ -45,7 +45,7 @@ public sealed class AccountPanelTests : StartedGameTest
     }
 
     [Fact]
-    public void The_panel_keeps_the_keys_from_the_dialogs_below()
+    public void Escape_leaves_the_name_first_and_then_everything()
     {
         StartGame();
         var closed = 0;
@@ -55,12 +55,10 @@ public sealed class AccountPanelTests : StartedGameTest
         PivoraManager.instance.ShowRegistrationBox();
         Frames(30);
         Player.Type(Key.Escape);
-        Assert.True(IsOpen);
+        Assert.True(IsOpen && Dialog != null);
         Player.Type(Key.Escape);
         Assert.False(IsOpen);
         Frames(30);
-        Assert.NotNull(Dialog);
-        Player.Type(Key.Escape);
         Assert.Null(Dialog);
 
         PivoraManager.instance.ShowRegistrationBox();
