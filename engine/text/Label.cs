@@ -14,9 +14,6 @@ public sealed partial class Label : Graphic, ISized
     /// <summary>Letters don't shrink below this share of their size; what is still too long ends with an ellipsis.</summary>
     private const float SmallestShare = 0.4f;
 
-    /// <summary>Down to here letters shrink before a text takes a second line, which would often hold a single word.</summary>
-    private const float OneLineShare = 0.88f;
-
     /// <summary>Smaller sizes are tried in such shares.</summary>
     private const float SizeStep = 1 / 32f;
 
@@ -43,6 +40,12 @@ public sealed partial class Label : Graphic, ISized
 
     /// <summary>How many lines the text may take; with more than one it wraps. 0 leaves that to <see cref="Wraps"/>.</summary>
     public int MaxLines { get; set => Set(ref field, value); }
+
+    /// <summary>
+    /// Down to this share letters shrink before a text takes a second line, which would often hold a single word. With 1,
+    /// texts side by side have letters of one size.
+    /// </summary>
+    public float OneLineShare { get; set => Set(ref field, value); } = 0.88f;
 
     public bool UpperCase { get; set => Set(ref field, value); }
 

@@ -81,6 +81,14 @@ public sealed class WorkshopDialogTests : StartedGameTest
         Assert.Equal("Level 6", _dialog.investmentLevelText!.Text);
     }
 
+    [Fact]
+    public void A_tap_on_a_price_that_is_too_high_points_at_the_purse()
+    {
+        Player.Tap("AutomateButton");
+        Frames(6);
+        Assert.InRange(_dialog.purse!.Object.LocalScale.X, 1.01f, 1.2f);
+    }
+
     /// <summary>Such as when the login has to be renewed.</summary>
     [Fact]
     public void While_the_game_restarts_below_it_nothing_is_given_away()

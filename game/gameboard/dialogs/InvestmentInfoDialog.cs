@@ -3,6 +3,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
+using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Trophies;
@@ -96,6 +97,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent += OnTrophyCellCollectClick;
+        Control.Refused += OnRefused;
     }
 
     /// <summary>What was read in the frame of a purchase is known anew only in the next one.</summary>
@@ -130,6 +132,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
+        Control.Refused -= OnRefused;
     }
 
     /// <summary>
@@ -174,6 +177,13 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         RefreshWorkerCells();
         RefreshAutomation();
         RefreshInfoCells();
+    }
+
+    /// <summary>Whoever taps a price that is too high is shown the purse.</summary>
+    private void OnRefused(Control control)
+    {
+        if (control == automateButton || control == investmentUI?.purchaseButton)
+            purse?.GetComponent<ScaleTween>()?.StartTween();
     }
 
     private void OnScreenLoaded(BaseScreen screen) => Close();
