@@ -31,6 +31,9 @@ public sealed partial class NarratorDialog : BaseDialog
     /// <summary>How much higher the words stand while there is a menu below them.</summary>
     public float roomForMenu = 170;
 
+    /// <summary>How much higher the speaker stands while that menu is open.</summary>
+    public float roomForOpenMenu = 640;
+
     private readonly Queue<(string Message, NarratorPanel.Options? Speaker)> m_queue = [];
     private double m_clickTime;
     private bool m_allowClick;
@@ -163,14 +166,18 @@ public sealed partial class NarratorDialog : BaseDialog
     /// <summary>What there is to tap below the speaker comes and goes with what the player does.</summary>
     private void MakeRoom()
     {
-        var height = options?.tutorial?.speakerHeight ?? 0;
+        var views = ViewManager.instance;
+        var menu = views.activeDialog == null && views.GetGameboardPanel()?.bottomHUDPanel is { Object.ActiveInTree: true } bottom
+            ? bottom.bottomPanelInstance
+            : null;
+        var isOpen = menu?.IsOpen() == true;
+        var height = isOpen ? roomForOpenMenu : options?.tutorial?.speakerHeight ?? 0;
         if (!isClosing)
             narratorPanel?.Object.AnchoredPosition = new Vector2(0, height);
-        var hasMenu = ViewManager.instance is { activeDialog: null } views && views.GetGameboardPanel()?.bottomHUDPanel is { Object.ActiveInTree: true };
-        var room = hasMenu ? roomForMenu : 0;
+        var room = menu != null && !isOpen ? roomForMenu : 0;
         messageContainer?.AnchoredPosition += new Vector2(0, room - m_room);
         m_room = room;
-        shade?.SetActive(!hasMenu && height == 0);
+        shade?.SetActive(menu == null && height == 0);
     }
 
     /// <summary>The bubble's ground lies in the container, and grows with it.</summary>
