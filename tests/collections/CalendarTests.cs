@@ -89,11 +89,21 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(("o-o-", CourseModel.Score.Fail), (Days, Week.GetScore()));
         Assert.Equal([false, true, false, false], Week.days.Select(Week.CanBeBought));
 
-        Calendar.LeaveFailedCourse();
-        Assert.Equal("o-o-", Days);
-        Calendar.ClaimTodaysRewards();
-        Calendar.LeaveFailedCourse();
-        Assert.Equal(("o...", 1, 2), (Days, Week.restarts, Gifts));
+        User.expeditionModel.RestartCurrentCourse();
+        Calendar.UpdateModel();
+        Assert.Equal(("o...", 1), (Days, Week.restarts));
+    }
+
+    [Theory]
+    [InlineData(true, "o...")]
+    [InlineData(false, "x-o.")]
+    public void Whoever_sees_the_calendar_for_the_first_time_has_missed_nothing(bool isFirstTime, string days)
+    {
+        if (!isFirstTime)
+            Calendar.ClaimTodaysRewards();
+        PassDays(2);
+        Calendar.WelcomePlayer();
+        Assert.Equal(days, Days);
     }
 
     [Fact]

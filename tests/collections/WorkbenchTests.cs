@@ -55,7 +55,7 @@ public sealed class WorkbenchTests : StartedGameTest
         Open();
         Player.Tap("InfoButton");
         Frames(60);
-        Assert.Equal("They hold the town together. Every crater brings more.", Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
+        Assert.Equal("They hold the town together, and what they double stays doubled. Every crater brings more.", Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
     }
 
     [Fact]

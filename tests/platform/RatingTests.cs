@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Platform;
+using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -31,7 +32,7 @@ public sealed class RatingTests : StartedGameTest
         Tap("AcceptButton");
         Tap("AcceptButton");
         Assert.Null(Dialog);
-        Assert.Contains("https://moonforge.example/rate?game=moonforge", Player.ReadTexts("PagePanel"));
+        Assert.Equal("https://moonforge.example/rate?game=moonforge", Player.Find("PagePanel").GetComponent<PagePanel>()!.AddressText!.Text);
         Tap("PagePanel/BackButton");
 
         Claim(TrophyType.QUEST);

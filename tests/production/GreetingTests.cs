@@ -31,6 +31,11 @@ public sealed class GreetingTests : StartedGameTest
         Player.Tap("SecondProductionMultiplierButton");
         Frames(30);
         Assert.IsType<ResourceConsumptionConfirmationDialog>(Dialog);
+        // Whoever shies away from the price keeps the offer.
+        Player.Type(Key.Escape);
+        Frames(30);
+        Player.Tap("SecondProductionMultiplierButton");
+        Frames(30);
         Player.Tap("AcceptButton");
         Frames(120);
 

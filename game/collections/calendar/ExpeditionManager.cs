@@ -69,15 +69,17 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
             GetExpeditionModel()?.Update(config);
     }
 
-    /// <summary>A course with too many misses begins anew, once it is over and has no gift left.</summary>
-    public void LeaveFailedCourse()
+    /// <summary>Whoever opens the calendar gets a gift, so without any this is the first time, and nothing can be missed yet.</summary>
+    public void WelcomePlayer()
     {
         UpdateModel();
-        if (GetCurrentCourse() is not { } course || !course.IsOver() || course.HasGift() || course.GetScore() != CourseModel.Score.Fail)
+        if (GetCurrentCourse()?.days is not { } days
+            || days.Exists(day => day.state == DayModel.State.Claimed) || !days.Exists(day => day.state == DayModel.State.Missed))
+        {
             return;
-        GetExpeditionModel()!.RestartCurrentCourse();
+        }
+        GetExpeditionModel()!.Reset();
         UpdateModel();
-        SessionManager.instance.SaveUser();
     }
 
     /// <summary>The player is here: today isn't missed.</summary>

@@ -7,6 +7,7 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
 using Moonforge.Session;
+using Moonforge.Shop;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -25,7 +26,8 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         var dialog = views.activeDialog;
         if (dialog.Exists())
         {
-            if (dialog == m_quitGameConfirmDialog)
+            // To the price of an offer this means no. The offer itself stays.
+            if (dialog == m_quitGameConfirmDialog || dialog is ResourceConsumptionConfirmationDialog)
                 dialog.Close();
             else
                 views.CloseOpenDialogs();

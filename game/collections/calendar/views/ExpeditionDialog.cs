@@ -33,7 +33,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     public void Populate()
     {
         m_model?.modelUpdatedEvent -= OnModelUpdated;
-        calendar.LeaveFailedCourse();
+        calendar.WelcomePlayer();
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();
