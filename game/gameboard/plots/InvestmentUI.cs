@@ -152,16 +152,17 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
     }
 
-    /// <summary>Whoever taps a price that is too high is told how much is missing.</summary>
+    /// <summary>Whoever taps a price that is too high is told how much is missing, and whoever is too early what comes first.</summary>
     private void OnRefused(Control control)
     {
-        if (control != purchaseButton || investmentConfig == null || ViewManager.instance.activeDialog != null)
+        if (control != purchaseButton || investmentConfig == null || m_purchaseState != PurchaseState.NotEnoughResources
+            || ViewManager.instance.activeDialog != null)
+        {
             return;
+        }
         var missing = investments.GetInvestmentPurchaseCost(investmentConfig.name, CalculatePurchaseAmount())
             - ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
-        if (missing <= 0)
-            return;
-        var text = LocalizationManager.instance.GetText("NotEnoughResource_Missing", new Dictionary<string, string>
+        var text = LocalizationManager.instance.GetText(missing > 0 ? "NotEnoughResource_Missing" : "Later_Reason", new Dictionary<string, string>
         {
             ["amount"] = StringUtil.Abbreviate(Math.Ceiling(missing), 3, true),
             ["resourceName"] = LocalizationManager.instance.GetResourceName(ResourceName.POINTS),
