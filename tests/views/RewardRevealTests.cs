@@ -124,6 +124,20 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => Dialog == null, seconds: 5);
     }
 
+    /// <summary>The tool and the card show themselves; then there is somebody to greet.</summary>
+    [Fact]
+    public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
+    {
+        var quests = TrophyManager.instance;
+        var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
+        quest.prestigeMilestoneRewardOverride = new WorkerCardReward { workerName = "Tamsin", count = 1 };
+        quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);
+        Frames(60);
+        Player.Tap("DoneButton");
+        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 8);
+    }
+
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });
 

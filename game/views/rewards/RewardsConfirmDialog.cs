@@ -41,8 +41,11 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
 
-    /// <summary>Whoever tapped a chest with everyday things needn't tap for each of them.</summary>
-    private bool goesOnByItself => m_isChestTakenOver && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward);
+    /// <summary>
+    /// Whoever tapped a chest needn't tap for each everyday thing in it, nor for somebody new, who is introduced afterwards.
+    /// </summary>
+    private bool goesOnByItself => m_isChestTakenOver && m_rewards.ElementAtOrDefault(m_rewardIndex) is { } reward
+        && (reward is ResourceReward or QuestItemReward || reward.IsNew());
 
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
@@ -76,7 +79,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex++;
         if (m_rewardIndex < m_rewards.Count)
             StartSteps(RevealReward());
-        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1 && !goesOnByItself)
+        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1 && !m_isChestTakenOver)
             StartSteps(ShowRewardSummary());
         else
             OnAcceptButtonClick();
