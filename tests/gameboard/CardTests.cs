@@ -139,6 +139,13 @@ public sealed class CardTests : StartedGameTest
         Player.Wheel("ScrollRect", -3);
         Frames(60);
         Assert.Null(Player.FindOrNull("TooltipPanel"));
+
+        Player.Tap("GeneratorLocator2/PurchaseButton");
+        Frames(30);
+        Assert.NotNull(Player.FindOrNull("TooltipPanel"));
+        SetPoints(100);
+        Frames(60);
+        Assert.Null(Player.FindOrNull("TooltipPanel"));
     }
 
     /// <summary>Then new levels elsewhere bring nothing.</summary>

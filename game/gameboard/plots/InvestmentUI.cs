@@ -26,6 +26,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
     private float m_refreshIntervalTimer;
     private bool m_flip;
 
+    /// <summary>A tip says what is missing, which holds until nothing is.</summary>
+    private bool m_hasTip;
+
     public enum PurchaseState
     {
         None,
@@ -138,8 +141,12 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         m_purchaseState = GetPurchaseState(investmentConfig, cost);
         RefreshRankContainer(investmentConfig, amount);
         RefreshPurchaseContainer(cost);
-        if (wasTooDear && m_purchaseState == PurchaseState.Purchasable)
-            WelcomePurchase();
+        if (!wasTooDear || m_purchaseState != PurchaseState.Purchasable)
+            return;
+        WelcomePurchase();
+        if (m_hasTip)
+            ViewManager.instance.HideTooltip();
+        m_hasTip = false;
     }
 
     private static PurchaseState GetPurchaseState(InvestmentConfig investmentConfig, double cost)
@@ -168,6 +175,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
             ["resourceName"] = LocalizationManager.instance.GetResourceName(ResourceName.POINTS),
         });
         ViewManager.instance.ShowTooltip(purchaseButton.Object, text, TooltipAlignment.Top);
+        m_hasTip = true;
     }
 
     private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();
