@@ -18,11 +18,12 @@ public sealed class GrantTests : StartedGameTest
         StartGame();
         ExpeditionManager.instance.ClaimTodaysRewards();
         var starglass = User!.resources["Premium"];
-        Assert.Equal([("Rulfin", starglass + 30)], GetPresents(days: 7));
+        // With each new week, the calendar adds 10.
+        Assert.Equal([("Rulfin", starglass + 40)], GetPresents(days: 7));
         Assert.Empty(GetPresents(days: 1));
-        Assert.Equal([("Gusko", starglass + 50)], GetPresents(days: 13));
+        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 13));
         Assert.Empty(GetPresents(days: 13));
-        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 1));
+        Assert.Equal([("Gusko", starglass + 100)], GetPresents(days: 1));
         Assert.Empty(Errors);
     }
 

@@ -17,6 +17,7 @@ public sealed class LoginBonusTests : StartedGameTest
     public void Who_signs_in_gets_a_letter_once_and_always_has_the_item()
     {
         StartGame();
+        PivoraManager.instance.config!.loginBonusRedDotPostCreatedAtPeriod = 2 * 86_400;
         Assert.Equal((0, 0), (Letters, NamePlates));
         Assert.False(PivoraManager.instance.ShouldShowLoginBonusRedDot());
         Frames(1, 3 * 86_400);

@@ -1,11 +1,13 @@
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
+using Moonforge.Workers;
 
 namespace Moonforge.Tests.Trophies;
 
@@ -13,6 +15,20 @@ namespace Moonforge.Tests.Trophies;
 public sealed class TrophyScreenTests : StartedGameTest
 {
     public TrophyScreenTests() => StartGame();
+
+    [Fact]
+    public void A_quest_promises_no_cards_of_people_who_can_t_learn_more()
+    {
+        var (prestige, workers) = (PrestigeManager.instance, WorkerManager.instance);
+        User!.prestigeModel.prestigeLevel = 2;
+        prestige.RefreshActiveLevel();
+        Assert.Equal(["up to 15", "up to 4", "+1", "+5"], ReadPromise());
+        foreach (var worker in prestige.GetAutomationWorkersInPrestigeLevel(2)!)
+            workers.SetWorkerLevel(worker, workers.GetLevelCap());
+        Assert.Equal(["up to 15", "+1", "+5"], ReadPromise());
+
+        static IEnumerable<string> ReadPromise() => QuestRewardUtil.GetDisplayRewards("Crater02_04").Select(reward => reward.LocalizeAmount(1));
+    }
 
     private static TrophyManager Trophies => TrophyManager.instance;
 

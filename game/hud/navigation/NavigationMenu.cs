@@ -25,7 +25,7 @@ public sealed class NavigationMenu : BaseBehaviour
     /// <summary>Dims the board while the menu is open.</summary>
     public CanvasGroup? menuVeil;
 
-    /// <summary>Where a way stands that has something to tell while the menu is closed.</summary>
+    /// <summary>Where a way stands, and how small, that has something to tell while the menu is closed.</summary>
     public SceneObject? highlightPlace;
 
     public float radius = 440;
@@ -97,17 +97,19 @@ public sealed class NavigationMenu : BaseBehaviour
         {
             var angle = (i - (shown.Count - 1) / 2f) * STEP * MathF.PI / 180;
             var place = center + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * radius;
-            var isHighlighted = shown[i] == m_highlighted;
-            var start = isHighlighted && highlightPlace.Exists() ? highlightPlace.AnchoredPosition : center;
+            var (start, scale) = shown[i] == m_highlighted && highlightPlace.Exists()
+                ? (highlightPlace.AnchoredPosition, highlightPlace.LocalScale.X)
+                : (center, 0);
             shown[i].Object.AnchoredPosition = start + (place - start) * share;
-            shown[i].Object.LocalScale = new Vector2(isHighlighted ? 1 : Math.Max(0, share));
+            shown[i].Object.LocalScale = new Vector2(Math.Max(0, scale + (1 - scale) * share));
         }
     }
 
     /// <summary>Softly, and only once.</summary>
     private void RiseUp(SceneObject way)
     {
+        var scale = way.LocalScale;
         way.LocalScale = Vector2.Zero;
-        m_rising = Tween.Scale(way, Vector2.One, HIGHLIGHT_TIME).InRealTime();
+        m_rising = Tween.Scale(way, scale, HIGHLIGHT_TIME).InRealTime();
     }
 }

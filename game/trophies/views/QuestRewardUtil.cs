@@ -1,5 +1,6 @@
 using Moonforge.Economy;
 using Moonforge.Prestige;
+using Moonforge.Workers;
 
 namespace Moonforge.Trophies;
 
@@ -7,7 +8,7 @@ namespace Moonforge.Trophies;
 public static class QuestRewardUtil
 {
     public static List<IReward> GetDisplayRewards(string trophyName) =>
-        [.. Expand(PrestigeManager.instance.GetPrestigeMilestoneReward(trophyName)).Select(LimitWorkers)];
+        [.. Expand(PrestigeManager.instance.GetPrestigeMilestoneReward(trophyName)).Where(CanCome).Select(PromiseMost)];
 
     private static IEnumerable<IReward> Expand(IReward? reward) => reward switch
     {
@@ -18,8 +19,13 @@ public static class QuestRewardUtil
         _ => [reward],
     };
 
-    /// <summary>Of an open number of Sparks the most is promised.</summary>
-    private static IReward LimitWorkers(IReward reward) => reward is ResourceRangeReward { resourceName: "Workers" } range
+    /// <summary>Nobody gets cards of people who can't learn more here.</summary>
+    private static bool CanCome(IReward reward) => reward is not ResourceRangeReward { resourceName: "WorkerCard" }
+        || PrestigeManager.instance.GetAutomationWorkersInPrestigeLevel(PrestigeManager.instance.GetTotalPrestigeLevel())
+            ?.TrueForAll(WorkerManager.instance.IsLevelMaxed) != true;
+
+    /// <summary>Of an open number of Sparks or cards the most is promised.</summary>
+    private static IReward PromiseMost(IReward reward) => reward is ResourceRangeReward { resourceName: "Workers" or "WorkerCard" } range
         ? new ResourceRangeReward
         {
             resourceName = range.resourceName,

@@ -25,6 +25,9 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
 
     private ExpeditionModel? m_model;
 
+    /// <summary>From a week that is over. They come with today's.</summary>
+    private List<IReward> m_lateGifts = [];
+
     /// <summary>A new week has begun while a question lay over the calendar.</summary>
     private bool m_isGiftDue;
 
@@ -34,6 +37,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         m_model?.modelUpdatedEvent -= OnModelUpdated;
         calendar.WelcomePlayer();
+        m_lateGifts = calendar.LeaveFailedCourse() ?? m_lateGifts;
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();
@@ -114,7 +118,12 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         ClaimTodaysRewards();
     }
 
-    private void ClaimTodaysRewards() => Reveal(calendar.ClaimTodaysRewards());
+    private void ClaimTodaysRewards()
+    {
+        List<IReward> rewards = [.. m_lateGifts, .. calendar.ClaimTodaysRewards() ?? []];
+        m_lateGifts = [];
+        Reveal(rewards.Count > 0 ? rewards : null);
+    }
 
     private void ChangeCourse(Action<ExpeditionModel> change)
     {
