@@ -3,6 +3,7 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
+using Moonforge.Hud;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -41,6 +42,12 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         Frames(30);
         PressBack();
         Assert.Null(Dialog);
+        ViewManager.instance.ShowTooltip(ViewManager.instance.canvasPanel!.Object, "A tip", TooltipAlignment.Center);
+        Frames(30);
+        PressBack();
+        Assert.Null(Dialog);
+        Frames(30);
+        Assert.False(ViewManager.instance.IsTooltipShown());
         PressBack();
         const string warning = "No Lumen will come in while you're away: Porters' Lodge, Moon Gate and one workshop must run by themselves.";
         Assert.Equal(

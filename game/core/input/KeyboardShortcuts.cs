@@ -41,6 +41,10 @@ public sealed class KeyboardShortcuts : BaseBehaviour
             if (!views.activeScreen.TryGoBack())
                 views.UnloadActiveScreen(null);
         }
+        else if (views.IsTooltipShown())
+        {
+            views.HideTooltip();
+        }
         else if (views.speech is not { Object.ActiveInTree: true })
         {
             // Who speaks to the player isn't left in the middle of a word.

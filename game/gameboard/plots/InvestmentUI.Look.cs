@@ -17,7 +17,7 @@ namespace Moonforge.Board;
 /// <summary>How the card looks.</summary>
 public sealed partial class InvestmentUI
 {
-    /// <summary>More waits for lodge or gate than it takes in so many trips.</summary>
+    /// <summary>More waits for lodge or gate than it takes in so many trips. It stays tight until one trip would do.</summary>
     private const int TRIPS_UNTIL_TIGHT = 3;
 
     public SceneObject? rankContainer;
@@ -61,9 +61,9 @@ public sealed partial class InvestmentUI
         m_purchaseAmount = purchaseAmount;
         RefreshLevel();
         RefreshRankBars(config, investments.GetInvestmentLevel(config.name), purchaseAmount);
-        var isTight = IsTight(config);
+        var isTight = IsTight(config, ground?.Sprite == tightGround ? 1 : TRIPS_UNTIL_TIGHT);
         ground?.Sprite = isTight ? tightGround : usualGround;
-        if (isTight)
+        if (isTight && ground?.Object.IsInView() == true)
             ExplainFrame();
     }
 
@@ -137,7 +137,7 @@ public sealed partial class InvestmentUI
     }
 
     /// <summary>Whether new levels elsewhere bring nothing, since goods pile up before this one.</summary>
-    private static bool IsTight(InvestmentConfig config)
+    private static bool IsTight(InvestmentConfig config, int trips)
     {
         var waiting = config.type switch
         {
@@ -146,6 +146,6 @@ public sealed partial class InvestmentUI
             InvestmentType.Seller when investments.GetActiveCollectorConfig() is { } collector => investments.GetInvestmentStorage(collector.name),
             _ => 0,
         };
-        return waiting > TRIPS_UNTIL_TIGHT * investments.GetInvestmentCurrentCapacity(config.name);
+        return waiting > trips * investments.GetInvestmentCurrentCapacity(config.name);
     }
 }

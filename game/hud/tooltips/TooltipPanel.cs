@@ -21,6 +21,8 @@ public sealed class TooltipPanel : BaseBehaviour
 
     private (SceneObject Target, Vector2 Place)? m_explained;
 
+    public bool isShown => Object.ActiveSelf && !m_isHiding;
+
     public void ShowTooltip(SceneObject target, string toolTip, TooltipAlignment alignment)
     {
         SetActive(true);
