@@ -79,11 +79,17 @@ public sealed partial class GameboardPanel : BaseBehaviour
         ScrollToPosition(end);
     }
 
-    /// <summary>Back to where the player had it, unless it is on its way elsewhere.</summary>
-    public void ScrollBack(float position)
+    /// <summary>Shows a building for a while. What comes back puts the board where the player had it, unless it is on its way elsewhere.</summary>
+    public Action LookAtInvestment(string investmentName)
     {
-        if (!animatingScroll)
-            ScrollToPosition(position);
+        var start = scrollRect?.VerticalPosition ?? 1;
+        ScrollToInvestment(investmentName);
+        var look = m_scrolling;
+        return () =>
+        {
+            if (!animatingScroll || m_scrolling == look)
+                ScrollToPosition(start);
+        };
     }
 
     protected override void OnCreated()

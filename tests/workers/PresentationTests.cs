@@ -120,13 +120,16 @@ public sealed class PresentationTests : StartedGameTest
         Assert.IsType<WorkerUnlockDialog>(Dialog);
         CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        var position = board.VerticalPosition;
         Frames(framesUntilTap);
         // Also a tap on the workshop, which lies above the dialog.
         Player.Tap("TapArea");
-        Frames(30);
+        Frames(60);
         Assert.Null(Dialog);
         Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
         var place = ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!;
+        Assert.Equal(position, board.VerticalPosition, 3);
         Assert.DoesNotContain(
             place.Object.GetComponentsBelow<Engine.Drawing.Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
         Assert.Empty(Errors);

@@ -36,8 +36,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     /// <summary>The last one that the figures don't show yet.</summary>
     private int? m_purchaseFrame;
 
-    /// <summary>Where the board was before it came to the building.</summary>
-    private float? m_boardPosition;
+    private Action? m_lookAway;
 
     public string? investmentName => m_investmentConfig?.name;
 
@@ -54,8 +53,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         m_investmentConfig = investmentConfig;
         ShowPage(0);
-        m_boardPosition = board?.scrollRect?.VerticalPosition;
-        board?.ScrollToInvestment(investmentConfig.name!);
+        m_lookAway = board?.LookAtInvestment(investmentConfig.name!);
         SetTitleText(investments.GetLocalizedName(investmentName));
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
         investmentUI?.Populate(investmentConfig, flip: false);
@@ -120,8 +118,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         base.OnClosed();
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
-        if (m_boardPosition is { } position)
-            board?.ScrollBack(position);
+        m_lookAway?.Invoke();
     }
 
     protected override void OnDestroyed()

@@ -16,6 +16,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     public SceneObject? pfxContainer;
 
     private BaseInvestmentLocator? m_locator;
+    private Action? m_lookAway;
 
     public WorkerConfig? workerConfig { get; private set; }
 
@@ -44,6 +45,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     {
         if (m_locator.Exists())
             m_locator.DisplayOnGameBoard();
+        m_lookAway?.Invoke();
         base.OnClosed();
     }
 
@@ -57,7 +59,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             yield break;
         }
         yield return Wait.Seconds(PAUSE);
-        ViewManager.instance.GetGameboardPanel()!.ScrollToInvestment(investmentName!);
+        m_lookAway = ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
         // Not before it is in its place, or it would pass over the counters.
         m_locator.DisplayInDialog();
