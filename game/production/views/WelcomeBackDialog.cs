@@ -50,7 +50,7 @@ public partial class WelcomeBackDialog : BaseDialog
         }
         messageText?.Text = GetMessage();
         characterAnimator?.SetTrigger(hasSold ? "Happy" : "Sad");
-        var isLongest = options.offlineTime >= IdleManager.instance.GetOfflineTimeCap();
+        var isLongest = hasSold && options.offlineTime >= IdleManager.instance.GetOfflineTimeCap();
         offlineTimeText?.Text = LocalizationManager.instance.GetText(isLongest ? "WelcomeBackDialogLongestTime" : "WelcomeBackDiaogOfflineTime", new Dictionary<string, string>
         {
             ["time"] = TimeUtil.FormatCalendarRemaining(options.offlineTime, 2, leadingZeros: false),

@@ -61,7 +61,8 @@ public abstract partial class FTUETutorial
         if (isInSight || isCovered || !pointer.Object.ActiveInTree)
             step.HideScrollPointer();
         else
-            step.ShowScrollPointer(pointerPanel!, edge, OnTutorialUIPointerClick);
+            // Between the cards of the board, or it would seem to mean a price.
+            step.ShowScrollPointer(pointerPanel!, isOnBoard ? edge with { X = pointerPanel!.LocalRect.Center.X } : edge, OnTutorialUIPointerClick);
     }
 
     /// <summary>A dialog lies over it, or a full screen over the board.</summary>
