@@ -78,7 +78,7 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
         {
             return;
         }
-        GetExpeditionModel()!.Reset();
+        GetExpeditionModel()!.RestartCurrentCourse();
         UpdateModel();
     }
 
