@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -55,7 +56,7 @@ public sealed class WorkbenchTests : StartedGameTest
         Open();
         Player.Tap("InfoButton");
         Frames(60);
-        Assert.Equal("They hold the town together, and what they double stays doubled. Every crater brings more.", Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
+        Assert.Equal(LocalizationManager.instance.GetText("ResourceDescription_CraftingToken"), Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class RewardRevealTests : StartedGameTest
         RewardHelper.ApplyRewards(s_rewards);
         Open(s_rewards);
         WaitUntil(() => IsShown("ClaimAllButton"));
-        Assert.Equal(["Sparks", "+15"], Card);
+        Assert.Equal(["Sparks", "+15", "They get a worker's hands moving."], Card);
         Assert.Equal(["2"], Player.ReadTexts("RemainingRewards"));
 
         Player.Tap("NextButton");
@@ -59,7 +59,7 @@ public sealed class RewardRevealTests : StartedGameTest
     {
         Open([s_rewards[1], new InboxReward { reward = s_rewards[0], extraReward = s_rewards[3] }]);
         WaitUntil(() => IsShown("ClaimAllButton"));
-        Assert.Equal(["Sparks", "+12"], Card);
+        Assert.Equal(["Sparks", "+12"], Card.Take(2));
         Player.Tap("NextButton");
         WaitUntil(() => IsShown("AcceptButton"));
         Assert.Contains("Selene", Card);
@@ -110,8 +110,24 @@ public sealed class RewardRevealTests : StartedGameTest
     }
 
     [Fact]
+    public void The_first_of_its_kind_is_explained()
+    {
+        List<IReward> rewards = [new ResourceReward { resourceName = "LootBoxToken", amount = 1 }];
+        foreach (var isExplained in (bool[])[true, false])
+        {
+            RewardHelper.ApplyRewards(rewards);
+            Open(rewards);
+            WaitUntil(() => IsShown("AcceptButton"));
+            Assert.Equal(isExplained, IsShown("InfoText"));
+            Player.Tap("AcceptButton");
+            WaitUntil(() => Dialog == null);
+        }
+    }
+
+    [Fact]
     public void The_chest_of_a_quest_is_the_one_that_opens_and_needs_no_other_tap()
     {
+        ResourceManager.instance.ModifyResourceEarned(ResourceName.POINTS, 100);
         var quests = TrophyManager.instance;
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_01")!, 1);

@@ -45,7 +45,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// Whoever tapped a chest needn't tap for each everyday thing in it, nor for somebody new, who is introduced afterwards.
     /// </summary>
     private bool goesOnByItself => m_isChestTakenOver && m_rewards.ElementAtOrDefault(m_rewardIndex) is { } reward
-        && (reward is ResourceReward or QuestItemReward || reward.IsNew());
+        && (reward is ResourceReward or QuestItemReward || reward.IsNew()) && !IsFirstOfItsKind(reward);
 
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
@@ -150,12 +150,17 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private void SetRewardToReveal(IReward reward)
     {
         rewardCell?.Populate(reward);
+        SetActive(rewardCell?.infoText, IsFirstOfItsKind(reward));
         if (reward is WorkerCardReward cards)
         {
             rewardCell?.workerCell?.workerPanel?.SetOverrideProgressBarValue(
                 WorkerManager.instance.GetWorkerCards(cards.workerName) - cards.count, tweenValue: false);
         }
     }
+
+    /// <summary>Then it says what it is good for, and leaves time to read that.</summary>
+    private static bool IsFirstOfItsKind(IReward reward) => reward is ResourceReward { resourceName: { } name } gift
+        && ResourceManager.instance.GetResourceCareerEarned(name) <= gift.amount;
 
     private void ShowReward()
     {
