@@ -1,5 +1,5 @@
-using Moonforge.Content;
 using Moonforge.Collections;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
