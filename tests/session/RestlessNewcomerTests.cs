@@ -19,7 +19,8 @@ public sealed class RestlessNewcomerTests : NewcomerTest
     /// <summary>How often he looks between two restarts.</summary>
     private const int STRETCH = 200;
 
-    private const int QUIET_FRAMES = 90;
+    /// <summary>The menu looks every five seconds for what it has to tell.</summary>
+    private const int QUIET_FRAMES = 310;
 
     [Fact]
     public void A_restart_heals_nothing()
@@ -80,7 +81,7 @@ public sealed class RestlessNewcomerTests : NewcomerTest
             return true;
         if (views is { activeDialog: null, activeScreen: null, speech: NarratorDialog speech })
             speech.OnClick();
-        else if (views is { activeDialog: null, activeScreen: null })
+        else if (views is { activeDialog: null, activeScreen: null } && views.GetGameboardPanel()!.bottomHUDPanel!.bottomPanelInstance?.IsOpen() != true)
             return false;
         else
             Player.Type(Key.Escape);

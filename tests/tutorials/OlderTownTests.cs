@@ -46,7 +46,7 @@ public sealed class OlderTownTests : NewcomerTest
     {
         OpenCrater(2);
         Assert.Null(Dialog);
-        User!.timers["lastPrestige"] = 1;
+        User!.timers["lastPrestige"] = TimeManager.instance.GetServerTime();
         RestartProgram();
         WaitUntil(() => Dialog is ComicDialog);
         Dialog!.Close();

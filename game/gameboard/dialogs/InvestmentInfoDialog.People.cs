@@ -78,7 +78,13 @@ public sealed partial class InvestmentInfoDialog
         automateButtonIcon?.SetActive(price > 0);
     }
 
-    public void OnAutomateButtonClick() => TryAutomate();
+    /// <summary>Back to the board, where whoever was hired gets to work.</summary>
+    public void OnAutomateButtonClick()
+    {
+        TryAutomate();
+        if (m_hasAutomated)
+            Close();
+    }
 
     public void TryAutomate()
     {

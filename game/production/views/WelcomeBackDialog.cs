@@ -55,7 +55,7 @@ public partial class WelcomeBackDialog : BaseDialog
         {
             ["time"] = TimeUtil.FormatCalendarRemaining(options.offlineTime, 2, leadingZeros: false),
         });
-        resourcesEarnedLayout?.PopulateCells([.. options.resourcesEarned.Where(entry => entry.Value >= 0).Select(MakeCell)], sort: true);
+        resourcesEarnedLayout?.PopulateCells([.. options.resourcesEarned.Where(entry => entry.Value > 0).Select(MakeCell)], sort: true);
         Refresh();
     }
 
