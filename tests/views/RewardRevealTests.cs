@@ -29,7 +29,7 @@ public sealed class RewardRevealTests : StartedGameTest
     {
         RewardHelper.ApplyRewards(s_rewards);
         Open(s_rewards);
-        WaitUntil(() => IsShown("ClaimAllButton"));
+        SeeCard();
         Assert.Equal(["Sparks", "+15", "They get a worker's hands moving."], Card);
         Assert.Equal(["2"], Player.ReadTexts("RemainingRewards"));
 
@@ -58,7 +58,7 @@ public sealed class RewardRevealTests : StartedGameTest
     public void What_comes_by_mail_shows_what_it_brings_and_what_comes_with_it()
     {
         Open([s_rewards[1], new InboxReward { reward = s_rewards[0], extraReward = s_rewards[3] }]);
-        WaitUntil(() => IsShown("ClaimAllButton"));
+        SeeCard();
         Assert.Equal(["Sparks", "+12"], Card.Take(2));
         Player.Tap("NextButton");
         WaitUntil(() => IsShown("AcceptButton"));
@@ -76,6 +76,8 @@ public sealed class RewardRevealTests : StartedGameTest
         Player.Tap("ClaimAllButton");
         WaitUntil(() => IsShown("AcceptButton"), seconds: 1);
         Assert.False(IsShown("ClaimAllButton"));
+        Frames(120);
+        Assert.False(IsShown("RewardCell"));
         Player.Tap("AcceptButton");
         WaitUntil(() => Dialog == null, seconds: 1);
         Assert.Equal(1, accepted);
@@ -156,6 +158,13 @@ public sealed class RewardRevealTests : StartedGameTest
 
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });
+
+    /// <summary>It takes no taps before one has seen it.</summary>
+    private void SeeCard()
+    {
+        WaitUntil(() => IsShown("RewardCell"));
+        Frames(70);
+    }
 
     private static bool IsShown(string name) => Player.FindOrNull("DialogCanvas/" + name) != null;
 }

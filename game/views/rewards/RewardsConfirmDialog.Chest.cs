@@ -53,7 +53,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            StartSteps(RevealReward());
+            m_revealing = StartSteps(RevealReward());
         });
         animator?.Play("TakeChest");
     }
@@ -81,16 +81,19 @@ public partial class RewardsConfirmDialog
         yield return Wait.Seconds(OPENING_DELAY);
         m_isOpening = true;
         animator?.Play("OpenChest");
-        TellChest("Drop", () => StartSteps(RevealReward()));
+        TellChest("Drop", () => m_revealing = StartSteps(RevealReward()));
     }
 
     /// <summary>Whoever has seen enough chests gets everything at once.</summary>
     private void SkipOpening()
     {
-        m_chestAnimator?.Object.GetComponent<AnimationEventHandler>()?.SetCallback(null);
+        LeaveChestAlone();
         m_chestAnimator?.Play("Opened");
         StartSteps(ShowRewardSummary());
     }
+
+    /// <summary>Nothing more comes of what it was told last.</summary>
+    private void LeaveChestAlone() => m_chestAnimator?.Object.GetComponent<AnimationEventHandler>()?.SetCallback(null);
 
     private void SetRemainingRewardsCount(int count)
     {

@@ -37,6 +37,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private List<IReward> m_rewards = [];
     private int m_rewardIndex;
+    private Routine? m_revealing;
     private bool m_isNextEnabled;
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
@@ -78,18 +79,19 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             return;
         m_rewardIndex++;
         if (m_rewardIndex < m_rewards.Count)
-            StartSteps(RevealReward());
+            m_revealing = StartSteps(RevealReward());
         else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1 && !m_isChestTakenOver)
             StartSteps(ShowRewardSummary());
         else
             OnAcceptButtonClick();
     }
 
+    /// <summary>At any time: nothing is missed that way.</summary>
     public void OnAcceptAllButtonClick()
     {
-        if (!m_isNextEnabled)
-            return;
         AudioManager.instance.PlayEffect("UI_ButtonTap");
+        m_revealing?.Stop();
+        LeaveChestAlone();
         StartSteps(ShowRewardSummary());
     }
 
@@ -118,7 +120,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private IEnumerator<Wait> RevealReward()
     {
         m_isOpening = m_isNextEnabled = false;
-        next?.SetActive(hasMore && m_rewardIndex > 0 && !goesOnByItself);
+        next?.SetActive(hasMore);
         if (m_rewardIndex > 0)
         {
             animator?.Play("RemoveReward");
@@ -132,7 +134,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_isNextEnabled = true;
         if (!goesOnByItself)
         {
-            next?.SetActive(hasMore);
             SetActive(acceptButton, !hasMore);
             yield break;
         }
