@@ -1,4 +1,6 @@
+using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Values;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -7,6 +9,9 @@ namespace Moonforge.Board;
 /// <summary>The panels above and below the board, which stay over full screens in a smaller form.</summary>
 public sealed partial class GameboardPanel
 {
+    /// <summary>So far down the road, cards come up to the buttons below the counters.</summary>
+    private const float FIRST_CARDS = 300;
+
     public TopHUDPanel? topHUDPanel;
     public BottomHUDPanel? bottomHUDPanel;
     public DooberPanel? dooberPanel;
@@ -41,6 +46,12 @@ public sealed partial class GameboardPanel
     {
         scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
         topHUDPanel?.SetShadeHidden(!isShown);
+    }
+
+    private void OnScrolled(Vector2 position)
+    {
+        if (scrollRect?.Viewport is { } view && scrollContent.Exists())
+            topHUDPanel?.topPanelInstance?.buttonsShade?.Alpha = ((1 - position.Y) * (scrollContent.Height - view.Height) / FIRST_CARDS).Clamp(0, 1);
     }
 
     /// <summary>The crater is in view.</summary>

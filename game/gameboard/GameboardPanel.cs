@@ -97,6 +97,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         ViewManager.activeScreenUnloadedEvent += OnActiveScreenUnloaded;
         ViewManager.onhideLoadingPanel += OnLoadingPanelHidden;
+        scrollRect?.Changed += OnScrolled;
     }
 
     protected override void OnDestroyed()

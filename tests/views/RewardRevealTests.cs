@@ -142,6 +142,25 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => Dialog == null, seconds: 5);
     }
 
+    [Fact]
+    public void A_quest_with_many_rewards_shows_them_all_at_once()
+    {
+        var quests = TrophyManager.instance;
+        var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
+        quest.prestigeMilestoneRewardOverride = new BundleReward
+        {
+            rewards = [.. new[] { "Workers", "Premium", "CraftingToken", "UpgradeToken" }.Select(name => new ResourceReward { resourceName = name, amount = 1 })],
+        };
+        quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);
+        Frames(60);
+        Player.Tap("DoneButton");
+        WaitUntil(() => IsShown("Summary"), seconds: 2);
+        Frames(90);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
+    }
+
     /// <summary>The tool and the card show themselves; then there is somebody to greet.</summary>
     [Fact]
     public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()

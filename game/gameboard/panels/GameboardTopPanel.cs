@@ -23,6 +23,9 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
     /// <summary>Darkens the board behind the counters.</summary>
     public SceneObject? shade;
 
+    /// <summary>Darkens it behind the buttons below the counters, too.</summary>
+    public CanvasGroup? buttonsShade;
+
     public SceneObject? settingsButton;
     public Animator? levelUpAnimator;
     public Label? seasonNumberText;

@@ -15,6 +15,9 @@ public partial class RewardsConfirmDialog
     private const float OPENING_DELAY = 0.5f;
     private const float ARRIVAL_TIME = 0.35f;
 
+    /// <summary>Whoever was away finds many quests done: a chest with more in it than this shows all of it at once.</summary>
+    private const int MOST_ONE_BY_ONE = 3;
+
     public SceneObject? chestContainer;
     public Label? remainingRewardsText;
     public Image? remainingBadge;
@@ -53,7 +56,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            m_revealing = StartSteps(RevealReward());
+            m_revealing = StartSteps(m_rewards.Count > MOST_ONE_BY_ONE ? ShowRewardSummary() : RevealReward());
         });
         animator?.Play("TakeChest");
     }
