@@ -86,7 +86,7 @@ public sealed class GreetingTests : StartedGameTest
         // The question about the first price is no use any more.
         Player.Tap("SecondProductionMultiplierButton");
         Frames(30);
-        Greet(new() { ["Points"] = 200, ["Workers"] = 1 }, 2 * HOUR);
+        Greet(new() { ["Points"] = 200, ["Workers"] = 1 }, 2 * HOUR + 8);
         Assert.Contains("You were away for 10h", Player.ReadTexts("DialogCanvas"));
         Assert.Equal(["+1,200", "+1"], Greeting!.resourcesEarnedLayout!.GetCells().Select(cell => cell.iconAndAmount!.labelText));
         Assert.Equal("14", Greeting.secondProductionMultiplierButtonText!.Text);

@@ -14,6 +14,8 @@ namespace Moonforge.Production;
 /// <summary>How long the player was away, and what came in. It is in the purse already; there can be more of it.</summary>
 public partial class WelcomeBackDialog : BaseDialog
 {
+    private const int HOUR = 3600;
+
     public Label? messageText;
 
     /// <summary>Whoever says it.</summary>
@@ -53,7 +55,7 @@ public partial class WelcomeBackDialog : BaseDialog
         var isLongest = hasSold && options.offlineTime >= IdleManager.instance.GetOfflineTimeCap();
         offlineTimeText?.Text = LocalizationManager.instance.GetText(isLongest ? "WelcomeBackDialogLongestTime" : "WelcomeBackDiaogOfflineTime", new Dictionary<string, string>
         {
-            ["time"] = TimeUtil.FormatCalendarRemaining(options.offlineTime, 2, leadingZeros: false),
+            ["time"] = TimeUtil.FormatCalendarRemaining(RoundOff(options.offlineTime), 2, leadingZeros: false),
         });
         resourcesEarnedLayout?.PopulateCells([.. options.resourcesEarned.Where(entry => entry.Value > 0).Select(MakeCell)], sort: true);
         Refresh();
@@ -91,6 +93,9 @@ public partial class WelcomeBackDialog : BaseDialog
         base.OnClosed();
         options?.closeButtonCallback.Raise();
     }
+
+    /// <summary>Nobody counts the seconds of a night.</summary>
+    private static int RoundOff(int seconds) => seconds - seconds % (seconds < HOUR ? 1 : seconds < TimeUtil.SECONDS_PER_DAY ? 60 : HOUR);
 
     private string GetMessage()
     {
