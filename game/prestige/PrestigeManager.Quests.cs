@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Trophies;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Prestige;
@@ -9,6 +10,9 @@ namespace Moonforge.Prestige;
 public sealed partial class PrestigeManager
 {
     private bool m_skipQuestRewardsDisplay;
+
+    /// <summary>What several quests bring, until all of it is shown.</summary>
+    private List<IReward>? m_questRewards;
 
     /// <summary>Stays true once the level's quests are done.</summary>
     public bool GetReadyForPrestige() => GetPrestigeModel()?.readyToLevelUp == true;
@@ -45,6 +49,25 @@ public sealed partial class PrestigeManager
     /// <summary>The next claim brings its rewards without showing them.</summary>
     public void SkipNextQuestRewardsDisplay() => m_skipQuestRewardsDisplay = true;
 
+    /// <summary>
+    /// Pays a quest, and with it all others that are done: a night can pay for many. Newcomers hear what is said to each.
+    /// </summary>
+    public void ClaimQuests(ITrophyConfig quest, int tier)
+    {
+        var trophies = TrophyManager.instance;
+        var others = TutorialManager.instance.IsIntroductionFTUEFinished()
+            ? GetCurrentlyDisplayedQuests().FindAll(name => name != quest.GetName() && trophies.HasUnclaimedRewards(name, TrophyType.QUEST))
+            : [];
+        m_questRewards = [];
+        trophies.TryClaimTrophy(quest, tier, showRewards: true);
+        foreach (var name in others)
+            trophies.TryClaimNextTrophyTier(trophies.GetTrophyConfig(name));
+        var rewards = m_questRewards;
+        m_questRewards = null;
+        if (rewards.Count > 0 && GetPrestigeMilestoneReward(quest.GetName()) is { } milestoneReward)
+            ShowQuestRewards(rewards, milestoneReward);
+    }
+
     /// <summary>Gives what a claimed quest brings, shows it, and counts the quest for the level.</summary>
     public List<IReward>? GrantQuestCompletedRewards(string trophyName)
     {
@@ -79,6 +102,11 @@ public sealed partial class PrestigeManager
 
     private void ShowQuestRewards(List<IReward> rewards, IReward milestoneReward)
     {
+        if (m_questRewards != null)
+        {
+            m_questRewards.AddRange(rewards);
+            return;
+        }
         if (!m_skipQuestRewardsDisplay)
         {
             DialogHelper.DisplayRewardConfirmDialog(new RewardsConfirmDialog.Options

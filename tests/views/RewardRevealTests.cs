@@ -2,6 +2,7 @@ using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
+using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -140,6 +141,26 @@ public sealed class RewardRevealTests : StartedGameTest
         Frames(90);
         Assert.Equal(["Lumen", "+20"], Card);
         WaitUntil(() => Dialog == null, seconds: 5);
+    }
+
+    [Fact]
+    public void Quests_that_are_done_are_paid_together()
+    {
+        var quests = TrophyManager.instance;
+        foreach (var name in new[] { "Crater01_01", "Crater01_02" })
+            quests.SetAchievedTier(name, TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_02")!, 1);
+        Frames(60);
+        Player.Tap("DoneButton");
+        WaitUntil(() => IsShown("ClaimAllButton"));
+        Player.Tap("ClaimAllButton");
+        WaitUntil(() => IsShown("Summary"));
+        Frames(90);
+        Assert.Equal(2, PrestigeManager.instance.GetQuestsCompleted());
+        Assert.Contains("+50", Player.ReadTexts("RewardCellLayout"));
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
+        Assert.Empty(Errors);
     }
 
     [Fact]

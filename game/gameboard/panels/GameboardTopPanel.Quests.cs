@@ -173,7 +173,7 @@ public partial class GameboardTopPanel
     {
         if (trophyType != TrophyType.QUEST)
             return;
-        if (Object.ActiveInTree && questTrophyCellLayout?.GetCell(trophyName) is { } cell)
+        if (Object.ActiveInTree && m_lighting is not { IsEnded: false } && questTrophyCellLayout?.GetCell(trophyName) is { } cell)
             m_lighting = StartSteps(LightLamp(cell.Object.Position));
         m_dueRefresh = true;
     }

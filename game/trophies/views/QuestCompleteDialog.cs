@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 using Moonforge.Views;
 
 namespace Moonforge.Trophies;
@@ -34,10 +35,10 @@ public sealed class QuestCompleteDialog : BaseDialog
 
     public void OnCollectClick()
     {
-        if (isClosing)
+        if (isClosing || m_trophyConfig == null)
             return;
         Close();
-        TrophyManager.instance.TryClaimTrophy(m_trophyConfig, m_tier, showRewards: true);
+        PrestigeManager.instance.ClaimQuests(m_trophyConfig, m_tier);
         if (m_chest.Exists() && ViewManager.instance.activeDialog is RewardsConfirmDialog reveal)
             reveal.TakeOverChest(m_chest);
     }
