@@ -24,10 +24,14 @@ public sealed partial class GameboardPanel : BaseBehaviour
     /// <summary>What it takes above a building to keep the next card on its side clear of the buttons below the counters.</summary>
     private const float ROOM_ABOVE = 1050;
 
+    /// <summary>As a share of the whole way. Nobody sees that it is another.</summary>
+    private const float SAME_PLACE = 0.005f;
+
     public ScrollView? scrollRect;
     public SceneObject? scrollContent;
 
     private Tween? m_scrolling;
+    private float m_scrollEnd;
 
     public Gameboard? gameboardInstance { get; private set; }
 
@@ -79,18 +83,20 @@ public sealed partial class GameboardPanel : BaseBehaviour
         ScrollToPosition(end);
     }
 
-    /// <summary>Shows a building for a while. What comes back puts the board where the player had it, unless it is on its way elsewhere.</summary>
-    public Action LookAtInvestment(string investmentName)
+    /// <summary>Shows a place for a while. What comes back puts the board where the player had it, unless it was moved since.</summary>
+    public Action LookAt(SceneObject? place)
     {
         var start = scrollRect?.VerticalPosition ?? 1;
-        ScrollToInvestment(investmentName);
-        var look = m_scrolling;
+        ScrollTo(place);
+        var (look, end) = (m_scrolling, m_scrollEnd);
         return () =>
         {
-            if (!animatingScroll || m_scrolling == look)
+            if (animatingScroll ? m_scrolling == look : Math.Abs(scrollRect!.VerticalPosition - end) < SAME_PLACE)
                 ScrollToPosition(start);
         };
     }
+
+    public Action LookAtInvestment(string investmentName) => LookAt(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
 
     protected override void OnCreated()
     {
@@ -138,6 +144,7 @@ public sealed partial class GameboardPanel : BaseBehaviour
         if (!scrollRect.Exists())
             return;
         m_scrolling?.Cancel();
+        m_scrollEnd = end;
         scrollRect.Stop();
         scrollRect.Enabled = false;
         m_scrolling = Tween.Value(Object, scrollRect.VerticalPosition, end, DEFAULT_SCROLL_ANIMATION_TIME, position => scrollRect.VerticalPosition = position)

@@ -19,6 +19,9 @@ public abstract partial class FTUETutorial
     /// <summary>How far the round buttons reach in at the upper corners. A hand on them would seem to mean them.</summary>
     private const float CORNER_BUTTONS = 320;
 
+    /// <summary>Puts the board where the player had it.</summary>
+    private Action? m_lookBack;
+
     /// <summary>The shop's, once it was open.</summary>
     private ScrollView? m_shopScrollRect;
 
@@ -37,12 +40,25 @@ public abstract partial class FTUETutorial
 
     public void ForceRefreshPointer() => RefreshNavPointer();
 
-    /// <summary>What is spoken of can be seen, unless the player is just moving the board.</summary>
+    /// <summary>
+    /// What is spoken of can be seen, unless the player is just moving the board. What only the speaker covers is seen again
+    /// without him.
+    /// </summary>
     public void BringIntoSight(FTUETutorialStep step)
     {
         step.RefreshNavPointer();
-        if (board is { scrollRect.IsDragging: false } && IsOnBoard(step.navPointer) && !IsInSight(step.navPointer!, out _))
-            board.ScrollTo(step.navPointer!.Object.Parent);
+        if (board is not { scrollRect.IsDragging: false } || !IsOnBoard(step.navPointer) || IsInSight(step.navPointer!, out _))
+            return;
+        var lookBack = board.LookAt(step.navPointer!.Object.Parent);
+        if (IsInSight(step.navPointer, out _, besideSpeaker: false))
+            m_lookBack ??= lookBack;
+    }
+
+    /// <summary>Nobody speaks any more.</summary>
+    public void LookBack()
+    {
+        m_lookBack?.Invoke();
+        m_lookBack = null;
     }
 
     private void PlacePointers(FTUETutorialStep step)
@@ -76,14 +92,14 @@ public abstract partial class FTUETutorial
     private bool IsInShop(TutorialUIPointer pointer) => m_shopScrollRect is { Content: { } content } && pointer.Object.IsBelow(content);
 
     /// <summary>Whether the panels around the board, and somebody who speaks, leave a place free; else the nearest that is.</summary>
-    private static bool IsInSight(TutorialUIPointer pointer, out Vector2 nearest)
+    private static bool IsInSight(TutorialUIPointer pointer, out Vector2 nearest, bool besideSpeaker = true)
     {
         nearest = default;
         if (pointerPanel is not { } view)
             return true;
         var margin = view.Height * SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE;
         var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
-        if (ViewManager.instance.speech is NarratorDialog speech)
+        if (besideSpeaker && ViewManager.instance.speech is NarratorDialog speech)
             bottom = Math.Max(bottom, speech.coveredHeight);
         var place = view.ToLocal(pointer.Object.Position);
         nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - margin, GetUpperEdge(view))));

@@ -64,6 +64,8 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
             parentTutorial?.BringIntoSight(this);
     }
 
+    public override void OnNarratorDialogClose() => parentTutorial?.LookBack();
+
     public override void CompleteCurrentStep()
     {
         base.CompleteCurrentStep();

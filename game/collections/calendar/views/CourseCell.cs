@@ -1,4 +1,3 @@
-using System.Globalization;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
@@ -99,7 +98,7 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
         SetActive(currentValueProgressBar, isShown, suppressDebugLog: true);
         milestoneProgressBar?.maxValue = count;
         milestoneProgressBar?.currentValue = value;
-        SetText(currentValueProgressBar, string.Create(CultureInfo.InvariantCulture, $"{value} / {count}"));
+        SetText(currentValueProgressBar, $"{LocalizationManager.instance.GetText("Expedition_Day")} {value} / {count}");
     }
 
     public sealed record CellData(Course course, CourseModel courseModel) : ICellData
