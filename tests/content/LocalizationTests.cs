@@ -18,6 +18,7 @@ public class LocalizationTests : SceneTest
         ResourceDescription_Points,a [[ResourceDescription_Points]] b,
         DecimalSeparator,.,","
         ThousandsSeparator,",",.
+        ThousandsSuffixes,K|M|B|T,K| Mio| Mrd| Bio
         Phrase_Day,day,Tag
         Phrase_Days,days,Tage
         Phrase_Hour,hour,Stunde
@@ -51,8 +52,8 @@ public class LocalizationTests : SceneTest
 
     [Theory]
     [InlineData("English", "12,345", "1.234M", "1,234.5")]
-    [InlineData("German", "12.345", "1,234M", "1.234,5")]
-    public void Numbers_have_the_separators_of_the_language(string language, string amount, string large, string precise)
+    [InlineData("German", "12.345", "1,234 Mio", "1.234,5")]
+    public void Numbers_are_written_as_the_language_does(string language, string amount, string large, string precise)
     {
         Start(language);
         Assert.Equal(amount, StringUtil.FormatInt(12345));

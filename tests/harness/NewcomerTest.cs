@@ -15,7 +15,7 @@ public abstract class NewcomerTest : StartedGameTest
 {
     protected const double LOOK = 0.5;
 
-    private static readonly string[] s_invitations = ["DoneButton", "AutomateButton", "LevelUpButton", "AcceptButton", "ContinueButton", "TapArea", "NextButton"];
+    private static readonly string[] s_invitations = ["DoneButton", "AutomateButton", "LevelUpButton", "AcceptButton", "ContinueButton", "TapArea", "NextButton", "CancelButton"];
 
     private static readonly string[] s_places =
     [

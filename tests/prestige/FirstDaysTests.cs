@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
@@ -37,10 +38,13 @@ public sealed class FirstDaysTests : NewcomerTest
         StartGame();
         PlayUntil(() => InvestmentManager.instance.GetInvestmentLevel("DustSieve") > 0 && Dialog == null, minutes: 10);
         RestartProgram(() => Time.Advance(seconds));
-        Assert.Equal(isTold, Dialog is NarratorConfirmDialog);
+        Assert.Equal(isTold, IsToldOfNap());
         PlayUntil(() => Dialog == null, minutes: 1);
         RestartProgram(() => Time.Advance(seconds));
-        Assert.IsNotType<NarratorConfirmDialog>(Dialog);
+        Assert.False(IsToldOfNap());
         Assert.Empty(Errors);
     }
+
+    private static bool IsToldOfNap() =>
+        Dialog is NarratorConfirmDialog dialog && dialog.options!.messageText == LocalizationManager.instance.GetText("welcome_back_first_crater");
 }

@@ -61,6 +61,7 @@ public sealed partial class LocalizationManager
             NumberDecimalSeparator = LanguageTable.GetText("DecimalSeparator") ?? ".",
             NumberGroupSeparator = LanguageTable.GetText("ThousandsSeparator") ?? ",",
         };
+        StringUtil.thousands = LanguageTable.GetText("ThousandsSuffixes")?.Split('|') ?? [];
         m_timeUnits =
             [Unit(TimeUtil.SECONDS_PER_DAY, "Day", "D"), Unit(3600, "Hour", "H"), Unit(60, "Minute", "M"), Unit(1, "Second", "S")];
 

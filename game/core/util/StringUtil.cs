@@ -19,6 +19,9 @@ public static class StringUtil
     /// <summary>The separators of the language that the game speaks. Only players read them: data and logs keep to one manner.</summary>
     public static NumberFormatInfo separators { get; set; } = NumberFormatInfo.InvariantInfo;
 
+    /// <summary>What the language says for the first of the suffixes.</summary>
+    public static string[] thousands { get; set; } = [];
+
     /// <summary>An amount with at most a few leading digits and a suffix: 12,345 or 1.234M. Digits are cut, not rounded.</summary>
     public static string Abbreviate(double number, int placesAfterDecimal = 3, bool trimTrailingZeros = true) =>
         AbbreviateStandardNotation(number, placesAfterDecimal + 1, trimTrailingZeros);
@@ -45,7 +48,9 @@ public static class StringUtil
     public static string? GetAbbreviation(int digitCount)
     {
         var index = (digitCount - 1) / 3;
-        return index >= 0 && index < m_abbreviations.Length ? m_abbreviations[index] : null;
+        return index < 0 || index >= m_abbreviations.Length ? null
+            : index > 0 && index <= thousands.Length ? thousands[index - 1]
+            : m_abbreviations[index];
     }
 
     public static string TrimTrailingZeroes(string text) => text.Contains('.') ? text.TrimEnd('0').TrimEnd('.') : text;

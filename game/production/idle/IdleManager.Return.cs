@@ -72,7 +72,7 @@ public sealed partial class IdleManager
             && prestige.GetCurrentCycleTimeRemaining() <= 0;
     }
 
-    /// <summary>Until the introduction is finished, time away earns nothing.</summary>
+    /// <summary>Until the introduction is finished, time away earns nothing but a present.</summary>
     private void CreditTimeAway()
     {
         ExpeditionManager.instance.CountToday();
@@ -84,7 +84,10 @@ public sealed partial class IdleManager
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
         {
             if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
+            {
                 ExplainFirstSleep();
+                TryDisplayInterstitialDialog();
+            }
             SetLastIdleTime(now);
         }
     }
