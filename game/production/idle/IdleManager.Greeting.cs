@@ -20,7 +20,7 @@ public sealed partial class IdleManager
                 OnProcessOfflineComplete();
                 // The calendar has its own gift, and mustn't be covered while it gives it.
                 if (offlineResourcesGained.GetValueOrDefault(ResourceName.POINTS) <= 0 && ViewManager.instance.activeDialog == null)
-                    ShowMail();
+                    GiveConsolation();
             },
         };
         // Time and gains may have grown until then.

@@ -84,31 +84,28 @@ public sealed partial class IdleManager
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
         {
             if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
-            {
                 ExplainFirstSleep();
-                TryDisplayInterstitialDialog();
-            }
             SetLastIdleTime(now);
         }
     }
 
-    /// <summary>Once. Later mornings begin with the mail.</summary>
+    /// <summary>Once. Later mornings begin with the gift.</summary>
     private static void ExplainFirstSleep()
     {
         const string FLAG = "ToldOfFirstSleep";
         if (UserManager.instance.GetFlag(FLAG))
         {
-            ShowMail();
+            GiveConsolation();
             return;
         }
         UserManager.instance.SetFlag(FLAG, true);
-        DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: ShowMail);
+        DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: GiveConsolation);
     }
 
-    /// <summary>After a night that brought nothing, a gift comes in handy.</summary>
-    private static void ShowMail()
+    /// <summary>After a night that brought nothing, a gift comes in handy, and be it one from the mail.</summary>
+    private static void GiveConsolation()
     {
-        if (InboxManager.instance.HasUnclaimedInboxItems())
+        if (!GrantHelper.TryGrantUser() && InboxManager.instance.HasUnclaimedInboxItems())
             ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
     }
 }

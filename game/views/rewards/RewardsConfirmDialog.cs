@@ -134,6 +134,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_isNextEnabled = true;
         if (!goesOnByItself)
         {
+            // Whoever is new turns round for the introduction.
+            if (m_rewards is [var only] && only.IsNew())
+                SetText(acceptButtonText, LocalizationManager.instance.GetText("RewardsConfirmDialog_TurnOver"));
             SetActive(acceptButton, !hasMore);
             yield break;
         }
