@@ -5,13 +5,11 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Templates;
-using Moonforge.Views;
 
 namespace Moonforge.Services;
 
 /// <summary>
-/// A service's own panel, over everything else. The keys are its own as long as it is open. Escape closes it with the
-/// dialogs below, as it does everywhere, unless they wait for its answer.
+/// A service's own panel, over everything else. The keys are its own as long as it is open, and Escape closes it.
 /// </summary>
 public abstract class ServicePanel : Component, IKeyTaker
 {
@@ -24,18 +22,12 @@ public abstract class ServicePanel : Component, IKeyTaker
 
     public SceneObject? Panel;
 
-    /// <summary>The game goes on with what the player does here.</summary>
-    protected virtual bool IsAwaited => false;
-
     public abstract void OnCloseClick();
 
     void IKeyTaker.OnKey(Key key)
     {
-        if (key != Key.Escape)
-            return;
-        OnCloseClick();
-        if (!IsAwaited)
-            ViewManager.instance.CloseOpenDialogs();
+        if (key == Key.Escape)
+            OnCloseClick();
     }
 
     /// <summary>Puts a panel on the screen, for the caller to fill.</summary>

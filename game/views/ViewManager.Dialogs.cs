@@ -42,9 +42,6 @@ public sealed partial class ViewManager
     /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
     public void CloseAllDialogs() => dialogPanel?.CloseAllDialogs();
 
-    /// <summary>Closes the dialogs that are there now. What comes up then is for the player to see.</summary>
-    public void CloseOpenDialogs() => dialogPanel?.CloseOpenDialogs();
-
     public bool IsActiveDialog(BaseDialog dialogInstance) => activeDialog is { } dialog && dialog == dialogInstance;
 
     public bool IsActiveDialog(string dialogName) => activeDialog?.GetType().Name == dialogName;

@@ -25,8 +25,6 @@ public sealed class FilmPanel : ServicePanel
     private bool _isLeaving;
     private Action<bool> _onOver = null!;
 
-    protected override bool IsAwaited => true;
-
     /// <param name="number">They come in turns.</param>
     /// <param name="onOver">Is told whether the film was seen to its end.</param>
     public static FilmPanel Open(int number, Action<bool> onOver)

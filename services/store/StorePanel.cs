@@ -10,8 +10,6 @@ public sealed class StorePanel : ServicePanel
 
     private LocalStore _store = null!;
 
-    protected override bool IsAwaited => true;
-
     public static StorePanel Open(LocalStore store)
     {
         var panel = Open<StorePanel>();

@@ -38,8 +38,11 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
     public void The_back_key_closes_what_is_open_and_then_asks_whether_to_leave()
     {
         StartGame();
-        DialogHelper.DisplayConfirmDialog(new() { titleText = "Open" });
+        var below = DialogHelper.DisplayConfirmDialog(new() { titleText = "Below" });
+        DialogHelper.DisplayConfirmDialog(new() { titleText = "On top" });
         Frames(30);
+        PressBack();
+        Assert.Same(below, Dialog);
         PressBack();
         Assert.Null(Dialog);
         ViewManager.instance.ShowTooltip(ViewManager.instance.canvasPanel!.Object, "A tip", TooltipAlignment.Center);

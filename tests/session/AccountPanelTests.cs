@@ -45,7 +45,7 @@ public sealed class AccountPanelTests : StartedGameTest
     }
 
     [Fact]
-    public void Escape_leaves_the_name_first_and_then_everything()
+    public void Escape_leaves_the_name_first_and_then_the_panel()
     {
         StartGame();
         var closed = 0;
@@ -59,7 +59,7 @@ public sealed class AccountPanelTests : StartedGameTest
         Player.Type(Key.Escape);
         Assert.False(IsOpen);
         Frames(30);
-        Assert.Null(Dialog);
+        Assert.NotNull(Dialog);
 
         PivoraManager.instance.ShowRegistrationBox();
         Frames(30);

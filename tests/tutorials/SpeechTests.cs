@@ -66,7 +66,7 @@ public sealed class SpeechTests : StartedGameTest
         Player.Type(Key.Escape);
         Frames(30);
         Assert.Null(Dialog);
-        Assert.Null(ViewManager.instance.speech);
+        Assert.Equal(other, ViewManager.instance.speech);
     }
 
     private NarratorDialog Speak(params NarratorPanel.Options[] speakers)

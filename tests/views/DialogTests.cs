@@ -149,14 +149,11 @@ public sealed class DialogTests : StartedGameTest
     }
 
     [Fact]
-    public void What_comes_up_when_a_dialog_closes_stays_for_the_player_but_not_when_all_are_to_go()
+    public void What_comes_up_when_a_dialog_closes_goes_too_when_all_are_to_go()
     {
         var isLast = false;
         BaseDialog.OnDialogClosed += OpenNext;
         DialogHelper.DisplayConfirmDialog(new() { titleText = "Dialog" });
-        ViewManager.instance.CloseOpenDialogs();
-        Assert.NotNull(Dialog);
-        isLast = false;
         ViewManager.instance.CloseAllDialogs();
         Assert.Null(Dialog);
         BaseDialog.OnDialogClosed -= OpenNext;

@@ -138,8 +138,8 @@ public sealed class RewardRevealTests : StartedGameTest
         var chest = Player.Find("PrefabHolder").GetComponentsBelow<Figure>().Single().Object;
         Player.Tap("DoneButton");
         Assert.Equal([chest], Dialog!.Object.GetComponentsBelow<Figure>().Select(figure => figure.Object));
-        Frames(90);
-        Assert.Equal(["Lumen", "+20"], Card);
+        WaitUntil(() => IsShown("Summary"), seconds: 2);
+        Assert.Contains("+20", Player.ReadTexts("RewardCellLayout"));
         WaitUntil(() => Dialog == null, seconds: 5);
     }
 
@@ -155,22 +155,23 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => IsShown("ClaimAllButton"));
         Player.Tap("ClaimAllButton");
         WaitUntil(() => IsShown("Summary"));
-        Frames(90);
         Assert.Equal(2, PrestigeManager.instance.GetQuestsCompleted());
         Assert.Contains("+50", Player.ReadTexts("RewardCellLayout"));
-        Player.Tap("AcceptButton");
-        WaitUntil(() => Dialog == null, seconds: 1);
+        WaitUntil(() => Dialog == null, seconds: 5);
         Assert.Empty(Errors);
     }
 
     [Fact]
     public void A_quest_with_many_rewards_shows_them_all_at_once()
     {
+        string[] resources = ["Workers", "Premium", "CraftingToken", "UpgradeToken"];
+        foreach (var name in resources)
+            ResourceManager.instance.ModifyResourceEarned(name, 100);
         var quests = TrophyManager.instance;
         var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
         quest.prestigeMilestoneRewardOverride = new BundleReward
         {
-            rewards = [.. new[] { "Workers", "Premium", "CraftingToken", "UpgradeToken" }.Select(name => new ResourceReward { resourceName = name, amount = 1 })],
+            rewards = [.. resources.Select(name => new ResourceReward { resourceName = name, amount = 1 })],
         };
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);

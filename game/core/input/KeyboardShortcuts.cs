@@ -7,30 +7,22 @@ using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
 using Moonforge.Session;
-using Moonforge.Shop;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
 
-/// <summary>Gives the back key its meaning: close what is open, or ask whether to quit.</summary>
+/// <summary>Gives the back key its meaning: close what is on top, or ask whether to quit.</summary>
 public sealed class KeyboardShortcuts : BaseBehaviour
 {
-    private ConfirmDialog? m_quitGameConfirmDialog;
-
     public void OnEscapeKeyUp()
     {
         if (!GameManager.IsReady() || ViewManager.instance.isUIBlocked)
             return;
         var views = ViewManager.instance;
-        var dialog = views.activeDialog;
-        if (dialog.Exists())
+        if (views.activeDialog.Exists())
         {
-            // To the price of an offer this means no. The offer itself stays.
-            if (dialog == m_quitGameConfirmDialog || dialog is ResourceConsumptionConfirmationDialog)
-                dialog.Close();
-            else
-                views.CloseOpenDialogs();
+            views.activeDialog.Close();
         }
         else if (views.GetGameboardPanel()?.bottomHUDPanel?.bottomPanelInstance is { } menu && menu.IsOpen())
         {
@@ -55,7 +47,7 @@ public sealed class KeyboardShortcuts : BaseBehaviour
     public void ShowExitGameDialog()
     {
         var texts = LocalizationManager.instance;
-        m_quitGameConfirmDialog = DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
+        DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
             messageText = $"{texts.GetPrefixedText("ConfirmMessage_", "ExitGame")}{WarnOfIdleNight()}",

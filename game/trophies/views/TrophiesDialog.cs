@@ -22,6 +22,7 @@ public sealed class TrophiesDialog : BaseDialog
         SetTitleText(LocalizationManager.instance.GetPrefixedText("DialogTitle_TrophiesDialog_", trophyType));
         FindTab(trophyType)?.IsOn = true;
         trophiesPanel?.Populate(trophyType);
+        trophiesPanel?.trophyCellLayout?.GetComponent<ScrollView>()?.VerticalPosition = 1;
     }
 
     protected override void OnCreated()

@@ -98,6 +98,15 @@ public sealed partial class TrophyCell : BaseCell<ITrophyConfig>, IComparable<Tr
         waitingMarks?.ForEach(mark => mark.SetActive(!hasUnclaimedRewards));
     }
 
+    /// <summary>Leads from the list to the building that a quest is about.</summary>
+    public void OnQuestClick()
+    {
+        if ((data as InvestmentQuestTrophyConfig)?.FindInvestment() is not { } investment)
+            return;
+        ViewManager.instance.CloseAllDialogs();
+        ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(investment);
+    }
+
     public void RefreshInfoContainer()
     {
         SetSprite(trophyIcon, isIncompleteSecret

@@ -91,9 +91,6 @@ public sealed partial class DialogPanel : BaseBehaviour
         }
     }
 
-    /// <summary>Closes the dialogs that are there now. Whoever was interrupted by them speaks on.</summary>
-    public void CloseOpenDialogs() => Close(m_displayList.FindAll(dialog => !dialog.isSpeech || dialog.root.ActiveSelf));
-
     /// <summary>A tap counts for the dialog that it began at, not for one that came up or was uncovered meanwhile.</summary>
     public void OnBackgroundClick()
     {

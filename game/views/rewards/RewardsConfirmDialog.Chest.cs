@@ -15,8 +15,8 @@ public partial class RewardsConfirmDialog
     private const float OPENING_DELAY = 0.5f;
     private const float ARRIVAL_TIME = 0.35f;
 
-    /// <summary>Whoever was away finds many quests done: a chest with more in it than this shows all of it at once.</summary>
-    private const int MOST_ONE_BY_ONE = 3;
+    /// <summary>What so few things are is seen at a glance, and they go by themselves.</summary>
+    private const int GLANCE = 3;
 
     public SceneObject? chestContainer;
     public Label? remainingRewardsText;
@@ -56,7 +56,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            m_revealing = StartSteps(m_rewards.Count > MOST_ONE_BY_ONE ? ShowRewardSummary() : RevealReward());
+            m_revealing = StartSteps(m_rewards.Exists(IsFirstOfItsKind) ? RevealReward() : ShowRewardSummary());
         });
         animator?.Play("TakeChest");
     }

@@ -185,11 +185,17 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             yield return Wait.Seconds(REMOVE_TIME);
         }
         animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
-        SetActive(acceptButton, true);
+        var goesByItself = m_isChestTakenOver && m_rewards.Count <= GLANCE;
+        SetActive(acceptButton, !goesByItself);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
         yield return Wait.Seconds(BEAT);
         m_isNextEnabled = true;
+        if (goesByItself)
+        {
+            yield return Wait.Seconds(LOOK_TIME);
+            Close();
+        }
     }
 
     /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>
