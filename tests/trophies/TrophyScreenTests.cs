@@ -14,7 +14,13 @@ namespace Moonforge.Tests.Trophies;
 /// <summary>Quests, daily tasks and trophies on their screens, with the records of the running game.</summary>
 public sealed class TrophyScreenTests : StartedGameTest
 {
-    public TrophyScreenTests() => StartGame();
+    public TrophyScreenTests()
+    {
+        StartGame();
+        // What comes for the first time would be explained.
+        foreach (var name in ResourceManager.instance.resourceConfigsByName.Keys)
+            ResourceManager.instance.ModifyResourceEarned(name, 1000);
+    }
 
     [Fact]
     public void A_quest_promises_no_cards_of_people_who_can_t_learn_more()

@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
@@ -25,7 +26,7 @@ public sealed partial class TrophyCell
         completedCheckmark?.SetActive(!isIncompleteSecret && (isAutomatic ? isCompleted : areAllRewardsClaimed));
     }
 
-    /// <summary>A quest is celebrated before it pays.</summary>
+    /// <summary>A quest is celebrated before it pays, and what comes for the first time is explained.</summary>
     public void OnCollectClick()
     {
         if (data == null)
@@ -33,7 +34,11 @@ public sealed partial class TrophyCell
         if (m_type != TrophyType.QUEST)
         {
             var pay = rewards;
-            if (trophies.TryClaimTrophy(data, activeTier))
+            if (!trophies.TryClaimTrophy(data, activeTier))
+                return;
+            if (pay.Exists(reward => reward is ResourceReward gift && gift.IsFirstOfItsKind()))
+                DialogHelper.DisplayRewardConfirmDialog(new() { rewards = pay });
+            else
                 ViewManager.instance.SendToCounters(pay);
             return;
         }

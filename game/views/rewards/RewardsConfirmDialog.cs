@@ -163,8 +163,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     }
 
     /// <summary>Then it says what it is good for, and leaves time to read that.</summary>
-    private static bool IsFirstOfItsKind(IReward reward) => reward is ResourceReward { resourceName: { } name } gift
-        && ResourceManager.instance.GetResourceCareerEarned(name) <= gift.amount;
+    private static bool IsFirstOfItsKind(IReward reward) => reward is ResourceReward gift && gift.IsFirstOfItsKind();
 
     private void ShowReward()
     {
