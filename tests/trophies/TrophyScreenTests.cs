@@ -14,13 +14,7 @@ namespace Moonforge.Tests.Trophies;
 /// <summary>Quests, daily tasks and trophies on their screens, with the records of the running game.</summary>
 public sealed class TrophyScreenTests : StartedGameTest
 {
-    public TrophyScreenTests()
-    {
-        StartGame();
-        // What comes for the first time would be explained.
-        foreach (var name in ResourceManager.instance.resourceConfigsByName.Keys)
-            ResourceManager.instance.ModifyResourceEarned(name, 1000);
-    }
+    public TrophyScreenTests() => StartGame();
 
     [Fact]
     public void A_quest_promises_no_cards_of_people_who_can_t_learn_more()
@@ -97,6 +91,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal("Keep your eyes open", Cells[3].trophyDesc!.Text);
         Assert.False(Cells[3].progressBar!.Object.ActiveSelf);
 
+        ExpectNoNews("Premium");
         // Each tier shows its own pay.
         var premium = User!.resources["Premium"];
         foreach (var pay in new[] { "+1", "+2" })
@@ -131,6 +126,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Dialog!.Close(skipTween: true);
         StatisticManager.instance.ModifyStatistic("TotalQuestsCompleted", 1);
         Open(TrophyType.DAILY);
+        ExpectNoNews("Premium");
         Player.Tap("List/CollectButton");
         Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
         Frames(30);
@@ -180,4 +176,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Trophies.GetTrophy(name, TrophyType.TROPHY, createIfEmpty: true);
         return trophy;
     }
+
+    /// <summary>What comes for the first time is explained.</summary>
+    private static void ExpectNoNews(string resourceName) => ResourceManager.instance.ModifyResourceEarned(resourceName, 100);
 }

@@ -118,10 +118,10 @@ public sealed class PresentationTests : StartedGameTest
 
         CloseDialog();
         Assert.IsType<WorkerUnlockDialog>(Dialog);
-        CloseDialog();
-        Assert.IsType<WorkerUpgradeDialog>(Dialog);
         var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
         var position = board.VerticalPosition;
+        CloseDialog();
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
         Frames(framesUntilTap);
         // Also a tap on the workshop, which lies above the dialog.
         Player.Tap("TapArea");

@@ -8,8 +8,8 @@ namespace Moonforge.Workers;
 public sealed class WorkerUpgradeDialog : BaseDialog
 {
     private const float SCROLL_TIME = 0.33f;
-    private const float PAUSE = 0.5f;
-    private const float SHOW_TIME = 1.4f;
+    private const float PAUSE = 0.2f;
+    private const float SHOW_TIME = 1.1f;
     private const float FADE_TIME = 0.2f;
 
     /// <summary>Rays behind the workshop.</summary>
