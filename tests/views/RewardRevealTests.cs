@@ -131,6 +131,7 @@ public sealed class RewardRevealTests : StartedGameTest
     public void The_chest_of_a_quest_is_the_one_that_opens_and_needs_no_other_tap()
     {
         ResourceManager.instance.ModifyResourceEarned(ResourceName.POINTS, 100);
+        DoFirstQuest();
         var quests = TrophyManager.instance;
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_01")!, 1);
@@ -167,6 +168,7 @@ public sealed class RewardRevealTests : StartedGameTest
         string[] resources = ["Workers", "Premium", "CraftingToken", "UpgradeToken"];
         foreach (var name in resources)
             ResourceManager.instance.ModifyResourceEarned(name, 100);
+        DoFirstQuest();
         var quests = TrophyManager.instance;
         var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
         quest.prestigeMilestoneRewardOverride = new BundleReward
@@ -187,6 +189,7 @@ public sealed class RewardRevealTests : StartedGameTest
     [Fact]
     public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
     {
+        DoFirstQuest();
         var quests = TrophyManager.instance;
         var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
         quest.prestigeMilestoneRewardOverride = new WorkerCardReward { workerName = "Tamsin", count = 1 };
@@ -196,6 +199,9 @@ public sealed class RewardRevealTests : StartedGameTest
         Player.Tap("DoneButton");
         WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 8);
     }
+
+    /// <summary>Its tool is explained.</summary>
+    private static void DoFirstQuest() => TrophyManager.instance.SetClaimedTier("Crater01_03", TrophyType.QUEST, 1);
 
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });

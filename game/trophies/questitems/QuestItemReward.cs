@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
+using Moonforge.Prestige;
 
 namespace Moonforge.Trophies;
 
@@ -14,6 +15,9 @@ public class QuestItemReward : BaseReward
 
     /// <summary>How many each level asks for, from level 1 on.</summary>
     public List<int>? requiredAmounts;
+
+    /// <summary>Whether it is the player's first tool.</summary>
+    public static bool isFirst => PrestigeManager.instance is var prestige && prestige.GetTotalPrestigeLevel() == 1 && prestige.GetQuestsCompleted() == 1;
 
     public override Sprite? GetIcon() =>
         SpriteManager.instance.LoadPrefixedSprite("QuestItemIcon_", string.IsNullOrEmpty(icon) ? name : icon);

@@ -48,7 +48,8 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     public override SceneObject? GetNavPointerTarget()
     {
         if (shopScreen == null)
-            return isPurchased ? null : GetMenuTarget(menu => menu.shopButton);
+            // Whoever has looked round there knows the way.
+            return isPurchased || m_hasTrackedShopLoaded ? null : GetMenuTarget(menu => menu.shopButton);
         if (isPurchased)
             return GetMenuTarget(menu => menu.menuButton);
         return ViewManager.instance.activeDialog is { } dialog

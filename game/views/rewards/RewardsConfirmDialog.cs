@@ -163,7 +163,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     }
 
     /// <summary>Then it says what it is good for, and leaves time to read that.</summary>
-    private static bool IsFirstOfItsKind(IReward reward) => reward is ResourceReward gift && gift.IsFirstOfItsKind();
+    private static bool IsFirstOfItsKind(IReward reward) =>
+        reward is ResourceReward gift ? gift.IsFirstOfItsKind() : reward is QuestItemReward && QuestItemReward.isFirst;
 
     private void ShowReward()
     {
@@ -192,7 +193,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_isNextEnabled = true;
         if (goesByItself)
         {
-            yield return Wait.Seconds(LOOK_TIME);
+            yield return Wait.Seconds(2 * LOOK_TIME);
             Close();
         }
     }
