@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Trophies;
@@ -113,6 +114,7 @@ public sealed partial class PrestigeManager
             {
                 rewards = rewards,
                 chestPrefab = milestoneReward.GetPrefab(),
+                acceptButtonText = LocalizationManager.instance.GetText("QuestCompleteDialog_Thanks"),
             });
         }
         m_skipQuestRewardsDisplay = false;

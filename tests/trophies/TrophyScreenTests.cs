@@ -53,7 +53,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Frames(30);
         var dialog = Assert.IsType<QuestCompleteDialog>(Dialog);
         Assert.Equal(
-            ["LANTERN STALL: LEVEL\u00A05", "Done!", "+20", "Collect"],
+            ["LANTERN STALL: LEVEL\u00A05", "Done!", "+20", "Open the chest"],
             Player.ReadTexts("DialogCanvas"));
         var points = User!.resources["Points"];
         dialog.OnCollectClick();
