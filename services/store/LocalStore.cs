@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Security.Cryptography;
+using Halvix;
 using Microsoft.Data.Sqlite;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
@@ -132,7 +132,7 @@ public sealed partial class LocalStore(string path) : IStore, IDisposable
         }
         foreach (var product in _products)
         {
-            product.localizedPriceString = (product.realMoneyValue / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+            product.localizedPriceString = (product.realMoneyValue / 100m).ToString("0.00", StringUtil.separators);
             product.isoCurrencyCode = "USD";
         }
         _listener!.OnInitialized(_products);

@@ -44,7 +44,7 @@ public static class GrantHelper
 
     private static void Announce(GrantConfig grant)
     {
-        DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
+        var options = new NarratorConfirmDialog.Options
         {
             messageText = LocalizationManager.instance.GetPrefixedText(
                 "GrantMessage_", grant.name, new Dictionary<string, string> { ["rewards"] = RewardHelper.LocalizeRewards(grant.rewards) }),
@@ -55,7 +55,9 @@ public static class GrantHelper
                 Track(AnalyticsHelper.NAV_ACTION_CLICKED);
                 TryGrantUser();
             },
-        });
+        };
+        // Some rewards tell of themselves. They wait until it was said where they come from.
+        DialogHelper.DisplayNarratorAlertDialog(options, hideCurrentDialog: true);
         Track(AnalyticsHelper.NAV_ACTION_IMPRESSION);
 
         void Track(string result) => AnalyticsHelper.TrackNavActionEvent(GRANT_CONFIRM_DIALOG, grant.name, null, result);
