@@ -52,9 +52,12 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
             return isPurchased || m_hasTrackedShopLoaded ? null : GetMenuTarget(menu => menu.shopButton);
         if (isPurchased)
             return GetMenuTarget(menu => menu.menuButton);
-        return ViewManager.instance.activeDialog is { } dialog
-            ? (dialog as LootCratePurchaseStartDialog)?.tutorialPointerTarget
-            : m_shopItemCell?.tutorialPointerTarget;
+        return ViewManager.instance.activeDialog switch
+        {
+            null => m_shopItemCell?.tutorialPointerTarget,
+            LootCratePurchaseStartDialog dialog when dialog.shopItemConfig?.GetName() == shopStepConfig?.shopItemName => dialog.tutorialPointerTarget,
+            _ => null,
+        };
     }
 
     public override string? GetNarratorTrackingStep(int narratorStep) =>
