@@ -128,7 +128,7 @@ public sealed class RewardRevealTests : StartedGameTest
     }
 
     [Fact]
-    public void The_chest_of_a_quest_is_the_one_that_opens_and_needs_no_other_tap()
+    public void The_chest_of_a_quest_is_the_one_that_opens()
     {
         ResourceManager.instance.ModifyResourceEarned(ResourceName.POINTS, 100);
         DoFirstQuest();
@@ -141,7 +141,9 @@ public sealed class RewardRevealTests : StartedGameTest
         Assert.Equal([chest], Dialog!.Object.GetComponentsBelow<Figure>().Select(figure => figure.Object));
         WaitUntil(() => IsShown("Summary"), seconds: 2);
         Assert.Contains("+20", Player.ReadTexts("RewardCellLayout"));
-        WaitUntil(() => Dialog == null, seconds: 5);
+        Frames(90);
+        Player.Tap("Summary");
+        WaitUntil(() => Dialog == null, seconds: 1);
     }
 
     [Fact]
@@ -158,7 +160,9 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => IsShown("Summary"));
         Assert.Equal(2, PrestigeManager.instance.GetQuestsCompleted());
         Assert.Contains("+50", Player.ReadTexts("RewardCellLayout"));
-        WaitUntil(() => Dialog == null, seconds: 5);
+        Frames(90);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog == null, seconds: 1);
         Assert.Empty(Errors);
     }
 
@@ -185,7 +189,6 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => Dialog == null, seconds: 1);
     }
 
-    /// <summary>The tool and the card show themselves; then there is somebody to greet.</summary>
     [Fact]
     public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
     {
@@ -197,7 +200,10 @@ public sealed class RewardRevealTests : StartedGameTest
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);
         Frames(60);
         Player.Tap("DoneButton");
-        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 8);
+        WaitUntil(() => IsShown("Summary"), seconds: 2);
+        Frames(90);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
     }
 
     /// <summary>Its tool is explained.</summary>

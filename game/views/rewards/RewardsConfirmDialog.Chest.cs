@@ -15,9 +15,6 @@ public partial class RewardsConfirmDialog
     private const float OPENING_DELAY = 0.5f;
     private const float ARRIVAL_TIME = 0.35f;
 
-    /// <summary>What so few things are is seen at a glance, and they go by themselves.</summary>
-    private const int GLANCE = 3;
-
     public SceneObject? chestContainer;
     public Label? remainingRewardsText;
     public Image? remainingBadge;

@@ -19,9 +19,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
 
-    /// <summary>How much longer a thing is looked at before the next comes by itself.</summary>
-    private const float LOOK_TIME = 1;
-
     /// <summary>How many rewards are seen at once without taking the chest's place.</summary>
     private const int ROOM_BELOW_CHEST = 6;
 
@@ -41,12 +38,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private bool m_isNextEnabled;
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
-
-    /// <summary>
-    /// Whoever tapped a chest needn't tap for each everyday thing in it, nor for somebody new, who is introduced afterwards.
-    /// </summary>
-    private bool goesOnByItself => m_isChestTakenOver && m_rewards.ElementAtOrDefault(m_rewardIndex) is { } reward
-        && (reward is ResourceReward or QuestItemReward || reward.IsNew()) && !IsFirstOfItsKind(reward);
 
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
@@ -132,22 +123,10 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         yield return Wait.Seconds(BEAT);
         rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
         m_isNextEnabled = true;
-        if (!goesOnByItself)
-        {
-            // Whoever is new turns round for the introduction.
-            if (m_rewards is [var only] && only.IsNew())
-                SetText(acceptButtonText, LocalizationManager.instance.GetText("RewardsConfirmDialog_TurnOver"));
-            SetActive(acceptButton, !hasMore);
-            yield break;
-        }
-        var shown = m_rewardIndex;
-        yield return Wait.Seconds(LOOK_TIME);
-        if (m_rewardIndex != shown)
-            yield break;
-        if (hasMore)
-            OnNextButtonClick();
-        else
-            Close();
+        // Whoever is new turns round for the introduction.
+        if (m_rewards is [var only] && only.IsNew())
+            SetText(acceptButtonText, LocalizationManager.instance.GetText("RewardsConfirmDialog_TurnOver"));
+        SetActive(acceptButton, !hasMore);
     }
 
     /// <summary>Cards are counted once the player sees them.</summary>
@@ -185,17 +164,11 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             yield return Wait.Seconds(REMOVE_TIME);
         }
         animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
-        var goesByItself = m_isChestTakenOver && m_rewards.Count <= GLANCE;
-        SetActive(acceptButton, !goesByItself);
+        SetActive(acceptButton, true);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
         yield return Wait.Seconds(BEAT);
         m_isNextEnabled = true;
-        if (goesByItself)
-        {
-            yield return Wait.Seconds(2 * LOOK_TIME);
-            Close();
-        }
     }
 
     /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>
