@@ -155,8 +155,6 @@ public sealed class RewardRevealTests : StartedGameTest
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_02")!, 1);
         Frames(60);
         Player.Tap("DoneButton");
-        WaitUntil(() => IsShown("ClaimAllButton"));
-        Player.Tap("ClaimAllButton");
         WaitUntil(() => IsShown("Summary"));
         Assert.Equal(2, PrestigeManager.instance.GetQuestsCompleted());
         Assert.Contains("+50", Player.ReadTexts("RewardCellLayout"));

@@ -53,7 +53,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            m_revealing = StartSteps(m_rewards.Exists(IsFirstOfItsKind) ? RevealReward() : ShowRewardSummary());
+            StartSteps(ShowRewardSummary());
         });
         animator?.Play("TakeChest");
     }

@@ -145,6 +145,14 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private static bool IsFirstOfItsKind(IReward reward) =>
         reward is ResourceReward gift ? gift.IsFirstOfItsKind() : reward is QuestItemReward && QuestItemReward.isFirst;
 
+    /// <summary>For who hasn't seen them one by one.</summary>
+    private void ExplainNews()
+    {
+        var news = m_rewards.FindAll(IsFirstOfItsKind);
+        SetText(messageText, string.Join('\n', news.Select(reward => $"{reward.LocalizeName()}: {reward.LocalizeInfo()}")));
+        SetActive(messageText, news.Count > 0);
+    }
+
     private void ShowReward()
     {
         animator?.Play("RevealFirstReward");
@@ -158,6 +166,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
         SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
+        if (m_isChestTakenOver && m_rewards.Count <= ROOM_BELOW_CHEST)
+            ExplainNews();
         if (animator?.State == "RevealFirstReward")
         {
             animator.Play("RemoveReward");
