@@ -22,7 +22,7 @@ public class QuestItemReward : BaseReward, ICombinableReward
     private int m_count = 1;
 
     /// <summary>Whether it is the player's first tool.</summary>
-    public static bool isFirst => PrestigeManager.instance is var prestige && prestige.GetTotalPrestigeLevel() == 1 && prestige.GetQuestsCompleted() == 1;
+    public static bool isFirst => PrestigeManager.instance.GetTotalPrestigeLevel() == 1 && PrestigeManager.instance.GetQuestsCompleted() == 1;
 
     public override Sprite? GetIcon() =>
         SpriteManager.instance.LoadPrefixedSprite("QuestItemIcon_", string.IsNullOrEmpty(icon) ? name : icon);

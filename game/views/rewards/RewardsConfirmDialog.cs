@@ -71,7 +71,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex++;
         if (m_rewardIndex < m_rewards.Count)
             m_revealing = StartSteps(RevealReward());
-        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1 && !m_isChestTakenOver)
+        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1)
             StartSteps(ShowRewardSummary());
         else
             OnAcceptButtonClick();
@@ -141,7 +141,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         }
     }
 
-    /// <summary>Then it says what it is good for, and leaves time to read that.</summary>
+    /// <summary>Then it says what it is good for.</summary>
     private static bool IsFirstOfItsKind(IReward reward) =>
         reward is ResourceReward gift ? gift.IsFirstOfItsKind() : reward is QuestItemReward && QuestItemReward.isFirst;
 
