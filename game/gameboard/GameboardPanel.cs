@@ -18,8 +18,11 @@ public sealed partial class GameboardPanel : BaseBehaviour
     private const float GAMEBOARD_HEIGHT_PER_INVESTMENT = 390;
     private const float DEFAULT_SCROLL_ANIMATION_TIME = 0.33f;
 
-    /// <summary>What a building's card and the menu take up below it.</summary>
-    private const float CARD_ROOM = 540;
+    /// <summary>What a building's card takes up below it.</summary>
+    private const float CARD_ROOM = 330;
+
+    /// <summary>What the menu covers, once there is one.</summary>
+    private const float MENU_ROOM = 210;
 
     /// <summary>What it takes above a building to keep the next card on its side clear of the buttons below the counters.</summary>
     private const float ROOM_ABOVE = 1050;
@@ -66,8 +69,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
     public void RevealInvestment(string investmentName)
     {
         var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
-        if (place.Exists() && scrollRect?.Viewport is { } view && view.ToLocal(place.Position).Y - view.LocalRect.Bottom < CARD_ROOM)
-            ScrollTo(place, CARD_ROOM);
+        var room = CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
+        if (place.Exists() && scrollRect?.Viewport is { } view && view.ToLocal(place.Position).Y - view.LocalRect.Bottom < room)
+            ScrollTo(place, room);
     }
 
     /// <summary>Brings a place into the middle of the view or somewhat lower, or so high above its lower edge, as far as the board goes.</summary>
