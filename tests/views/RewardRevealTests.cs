@@ -23,6 +23,8 @@ public sealed class RewardRevealTests : StartedGameTest
 
     public RewardRevealTests() => StartGame();
 
+    private static BaseQuestTrophyConfig FirstQuest => (BaseQuestTrophyConfig)TrophyManager.instance.GetTrophyConfig("Crater01_01")!;
+
     private static IEnumerable<string> Card => Player.ReadTexts("DialogCanvas/RewardCell");
 
     [Fact]
@@ -131,7 +133,7 @@ public sealed class RewardRevealTests : StartedGameTest
     public void The_chest_of_a_quest_is_the_one_that_opens()
     {
         ResourceManager.instance.ModifyResourceEarned(ResourceName.POINTS, 100);
-        DoFirstQuest();
+        DoAnotherQuest();
         var quests = TrophyManager.instance;
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_01")!, 1);
@@ -170,42 +172,38 @@ public sealed class RewardRevealTests : StartedGameTest
         string[] resources = ["Workers", "Premium", "CraftingToken", "UpgradeToken"];
         foreach (var name in resources)
             ResourceManager.instance.ModifyResourceEarned(name, 100);
-        DoFirstQuest();
-        var quests = TrophyManager.instance;
-        var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
-        quest.prestigeMilestoneRewardOverride = new BundleReward
+        DoAnotherQuest();
+        FirstQuest.prestigeMilestoneRewardOverride = new BundleReward
         {
             rewards = [.. resources.Select(name => new ResourceReward { resourceName = name, amount = 1 })],
         };
-        quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
-        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);
-        Frames(60);
-        Player.Tap("DoneButton");
-        WaitUntil(() => IsShown("Summary"), seconds: 2);
-        Frames(90);
-        Player.Tap("AcceptButton");
+        CollectFirstQuest();
         WaitUntil(() => Dialog == null, seconds: 1);
     }
 
     [Fact]
     public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
     {
-        DoFirstQuest();
-        var quests = TrophyManager.instance;
-        var quest = (BaseQuestTrophyConfig)quests.GetTrophyConfig("Crater01_01")!;
-        quest.prestigeMilestoneRewardOverride = new WorkerCardReward { workerName = "Tamsin", count = 1 };
-        quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
-        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quest, 1);
+        DoAnotherQuest();
+        FirstQuest.prestigeMilestoneRewardOverride = new WorkerCardReward { workerName = "Tamsin", count = 1 };
+        CollectFirstQuest();
+        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
+    }
+
+    /// <summary>Finishes the quest, opens its chest and looks at all that is in it.</summary>
+    private void CollectFirstQuest()
+    {
+        TrophyManager.instance.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
+        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(FirstQuest, 1);
         Frames(60);
         Player.Tap("DoneButton");
         WaitUntil(() => IsShown("Summary"), seconds: 2);
         Frames(90);
         Player.Tap("AcceptButton");
-        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
     }
 
-    /// <summary>Its tool is explained.</summary>
-    private static void DoFirstQuest() => TrophyManager.instance.SetClaimedTier("Crater01_03", TrophyType.QUEST, 1);
+    /// <summary>The player's first tool would be explained.</summary>
+    private static void DoAnotherQuest() => TrophyManager.instance.SetClaimedTier("Crater01_03", TrophyType.QUEST, 1);
 
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });
