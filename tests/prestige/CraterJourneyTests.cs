@@ -31,13 +31,13 @@ public sealed class CraterJourneyTests : StartedGameTest
         Claim("Crater01_04");
         Automate("LanternStall");
         Claim("Crater01_05");
-        Buy("PorterLodge", 5);
-        Claim("Crater01_06");
         Automate("PorterLodge");
-        Claim("Crater01_07");
-        Buy("DustSieve", 14);
-        Claim("Crater01_08");
+        Claim("Crater01_06");
         Automate("MoonGate");
+        Claim("Crater01_07");
+        Buy("PorterLodge", 5);
+        Claim("Crater01_08");
+        Buy("DustSieve", 14);
         Claim("Crater01_09");
         Assert.Equal(["Bram", "Dag", "Ferran", "Ilse", "Nell"], User!.workers.Keys.Order());
 

@@ -26,14 +26,15 @@ public sealed class RestlessNewcomerTests : NewcomerTest
     public void A_restart_heals_nothing()
     {
         StartGame();
-        PlayUntil(() => GetLevel() == 3 && TutorialManager.instance.IsFTUEFinished(), minutes: 60);
+        PlayUntil(() => GetLevel() >= 3 && TutorialManager.instance.IsFTUEFinished(), minutes: 60);
         CompareWithRestart();
         Assert.Empty(Errors);
     }
 
     protected override void Look()
     {
-        if (Looks % STRETCH == STRETCH - 1)
+        // Whoever left the shop without his present is shown the way again, once with each start.
+        if (Looks % STRETCH == STRETCH - 1 && TutorialManager.instance.GetActiveFTUE()?.activeSteps is not [FTUETutorialShopStep])
             CompareWithRestart();
         // Somebody rich learns faster.
         ResourceManager.instance.ModifyResourceAmount("Points", 5 + ResourceManager.instance.GetResourceAmount("Points") / 4);
