@@ -1,3 +1,4 @@
+using Moonforge.Board;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Shop;
@@ -58,8 +59,10 @@ public sealed partial class WorkerManager
     {
         if (UserManager.instance.GetUser() == null || UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG) != dialog.GetType().Name)
             return;
-        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, "");
-        if (!IsPlayerElsewhere(dialog))
+        // What a workshop's window lies over is seen once that is closed, too.
+        var isAtWorkshop = dialog is WorkerInfoDialog && ViewManager.instance.activeDialog is InvestmentInfoDialog;
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, isAtWorkshop ? nameof(InvestmentInfoDialog) : "");
+        if (!isAtWorkshop && !IsPlayerElsewhere(dialog))
             PresentNext();
     }
 

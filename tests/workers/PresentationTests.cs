@@ -136,6 +136,27 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
+    public void Training_at_a_workshop_is_shown_once_its_window_is_closed()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.ModifyWorkerCards("Nell", 3);
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        Frames(30);
+        Player.Tap("GeneratorLocator1/FeatureButton");
+        Frames(30);
+        Assert.IsType<InvestmentInfoDialog>(Dialog);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
+        Frames(30);
+        CloseDialog();
+        Assert.IsType<InvestmentInfoDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerUnlockDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+    }
+
+    [Fact]
     public void Who_has_no_workshop_yet_holds_nobody_up()
     {
         var dialog = DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"))!;
