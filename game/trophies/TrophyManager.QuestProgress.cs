@@ -18,6 +18,13 @@ public sealed partial class TrophyManager
         CountQuestItems(FindQuests(GetTrophyNamesByType(trophyType, gameMode))
             .Where(quest => AreAllRewardsClaimed(quest.GetName(), trophyType)));
 
+    /// <summary>Whether the building has reached exactly what a quest asks of it.</summary>
+    public bool HasJustMetQuest(string investmentName) => FindQuests(GetInProgressTrophies(TrophyType.QUEST))
+        .OfType<InvestmentQuestTrophyConfig>()
+        .Where(quest => quest.FindInvestment() == investmentName)
+        .Select(quest => GetTrophyObjective(quest.GetName(), quest.GetMaxTier()))
+        .Any(objective => objective != null && objective.GetCurrentAmount() == objective.GetRequiredAmount());
+
     private static Dictionary<string, int> CountQuestItems(IEnumerable<BaseQuestTrophyConfig> quests) => quests
         .Where(quest => !string.IsNullOrEmpty(quest.questItemId))
         .CountBy(quest => quest.questItemId!).ToDictionary();

@@ -93,19 +93,22 @@ public sealed class CardTests : StartedGameTest
     }
 
     /// <summary>Sixty purchases a second would be far beyond it before anybody could let go.</summary>
-    [Fact]
-    public void A_held_button_takes_a_breath_at_a_new_rank()
+    [Theory]
+    [InlineData(80, 100)]
+    // The first quest asks for it.
+    [InlineData(1, 5)]
+    public void A_held_button_takes_a_breath_at_a_new_rank_and_when_a_quest_is_done(int from, int to)
     {
         SetPoints(1e12);
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 80);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", from);
         ViewManager.instance.CloseAllDialogs();
         Frames(30);
         Player.Press(BUTTON, 0);
-        WaitUntil(() => Level >= 100, seconds: 5);
-        Frames(50);
-        Assert.Equal(100, Level);
+        WaitUntil(() => Level >= to, seconds: 5);
+        Frames(80);
+        Assert.Equal(to, Level);
         Frames(60);
-        Assert.InRange(Level, 101, 110);
+        Assert.InRange(Level, to + 1, to + 10);
         Player.Release();
     }
 

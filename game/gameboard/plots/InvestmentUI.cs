@@ -6,6 +6,7 @@ using Moonforge.Engine.UI;
 using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
+using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -193,9 +194,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
             return;
         PulseLevel();
         ShowSparks(rewards);
-        if (!rankedUp)
-            return;
-        CelebrateRank();
-        purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.TakeBreath();
+        if (rankedUp)
+            CelebrateRank();
+        if (rankedUp || TrophyManager.instance.HasJustMetQuest(investmentName))
+            purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.TakeBreath();
     }
 }

@@ -13,7 +13,7 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     private const float INTERVAL_DECREASE_PER_UPDATE_PERCENT = 0.2f;
     private const float MIN_INTERVAL = 0.001f;
     private const int MAX_PURCHASES_PER_UPDATE = 10;
-    private const float BREATH = 0.6f;
+    private const float BREATH = 1;
 
     /// <summary>Seconds held that no click has used up yet.</summary>
     private float m_pressedFillTank;
