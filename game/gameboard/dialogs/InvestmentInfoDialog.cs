@@ -118,7 +118,9 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         base.OnClosed();
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
-        m_lookAway?.Invoke();
+        // What somebody has learned is shown at the same place.
+        if (ViewManager.instance.activeDialog is not WorkerUpgradeDialog)
+            m_lookAway?.Invoke();
     }
 
     protected override void OnDestroyed()

@@ -1,5 +1,6 @@
 using Moonforge.Board;
 using Moonforge.Content;
+using Moonforge.Production;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -40,12 +41,13 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             ComicFadeOutAnimation(FADE_TIME, 0, CloseNow);
     }
 
-    /// <summary>Whatever cuts it short, the workshop goes back to the board.</summary>
+    /// <summary>Whatever cuts it short, the workshop goes back to the board. Where somebody can be hired now, the player stays.</summary>
     protected override void OnClosed()
     {
         if (m_locator.Exists())
             m_locator.DisplayOnGameBoard();
-        m_lookAway?.Invoke();
+        if (!InvestmentManager.instance.CanUnlockAutomation(m_locator?.investmentConfig?.name))
+            m_lookAway?.Invoke();
         base.OnClosed();
     }
 
