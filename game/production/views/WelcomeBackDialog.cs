@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
@@ -102,16 +101,8 @@ public partial class WelcomeBackDialog : BaseDialog
     {
         var (texts, key) = (LocalizationManager.instance, $"InfoMessage_{GetType().Name}_");
         return hasSold
-            ? texts.GetText(key + "Automated" + GetVariant())
+            ? texts.GetText(DailyText.GetKey(key + "Automated"))
             : texts.GetText(key + "Manual", InvestmentManager.instance.GetMinimumAutomationNames());
-    }
-
-    /// <summary>Each day has another word, beginning with the one that explains.</summary>
-    private static string GetVariant()
-    {
-        const int VARIANTS = 4;
-        var days = TimeHelper.GetTimeElapsedSinceEvent(TimeManager.instance.GetGlobalCreatedAtTime()) / TimeUtil.SECONDS_PER_DAY;
-        return days % VARIANTS is > 0 and var variant ? $"_{variant}" : "";
     }
 
     private IconAndAmountCell.CellData MakeCell(KeyValuePair<string, double> earned) => new EarnedResourceCell.CellData
