@@ -65,6 +65,13 @@ public sealed partial class GameboardPanel : BaseBehaviour
 
     public void ScrollToInvestment(string investmentName) => ScrollTo(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
 
+    /// <summary>Also one that is in view already can be told from the others then.</summary>
+    public void PointOutInvestment(string investmentName)
+    {
+        ScrollToInvestment(investmentName);
+        gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.investmentUI?.Beckon();
+    }
+
     /// <summary>Brings a new building up only as far as it takes to see its card: the gate stays within reach.</summary>
     public void RevealInvestment(string investmentName)
     {

@@ -2,6 +2,7 @@ using System.Text;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.UI;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -39,6 +40,17 @@ public sealed class TopPanelTests : StartedGameTest
         Assert.Equal(3, next.Count);
         Assert.Equal(2, next.Intersect(jobs).Count());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_job_leads_to_its_building()
+    {
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        Assert.Equal(1, board.VerticalPosition);
+        Panel.questTrophyCellLayout!.GetCell("Crater01_03")!.GetComponent<Button>()!.Click();
+        Frames(60);
+        Assert.InRange(board.VerticalPosition, 0, 0.5);
+        Assert.Null(Dialog);
     }
 
     [Fact]
