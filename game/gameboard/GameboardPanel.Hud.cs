@@ -16,6 +16,9 @@ public sealed partial class GameboardPanel
     public BottomHUDPanel? bottomHUDPanel;
     public DooberPanel? dooberPanel;
 
+    /// <summary>Stands where the menu will be: the first night brings more than one tap after another can spend.</summary>
+    public BuyAmountUI? earlyBuyAmount;
+
     public void PopulateHUD(Options options)
     {
         topHUDPanel?.Populate(options);
@@ -35,11 +38,18 @@ public sealed partial class GameboardPanel
     {
         topHUDPanel?.HideHUD();
         bottomHUDPanel?.HideHUD();
+        SetEarlyBuyAmountActive(false);
     }
 
     public void SetTopHUDActive(bool active) => topHUDPanel?.SetActive(active);
 
     public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
+
+    public void SetEarlyBuyAmountActive(bool active)
+    {
+        earlyBuyAmount?.Populate();
+        SetActive(earlyBuyAmount, active, suppressDebugLog: true);
+    }
 
     /// <summary>Below a full screen the board goes on working, undrawn.</summary>
     public void ShowBoard(bool isShown)

@@ -40,7 +40,9 @@ public static class GuidedHud
         var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
         // What was shown once stays, or it would look lost.
         var knowsTown = isIntroduced || IsDone(TutorialName.FTUEBuyGeneralStore);
-        board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
+        var hasMenu = isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep));
+        board.SetBottomHUDActive(hasMenu);
+        board.SetEarlyBuyAmountActive(!hasMenu && (isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
