@@ -71,8 +71,11 @@ public sealed partial class InvestmentUI
     private static void ExplainFrame()
     {
         const string FLAG = "SeenTightFrame";
-        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree())
+        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree()
+            || TutorialManager.instance.GetActiveFTUE()?.isPointing == true)
+        {
             return;
+        }
         UserManager.instance.SetFlag(FLAG, true, GameMode.Default);
         DialogHelper.DisplayNarratorDialog(new()
         {
