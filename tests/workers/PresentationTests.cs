@@ -141,8 +141,14 @@ public sealed class PresentationTests : StartedGameTest
         InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
         ViewManager.instance.CloseAllDialogs();
         Workers.ModifyWorkerCards("Nell", 3);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        while (Dialog != null)
+            CloseDialog();
         ResourceManager.instance.SetResourceAmount("Workers", 10);
         Frames(30);
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        var position = board.VerticalPosition;
         Player.Tap("GeneratorLocator1/FeatureButton");
         Frames(30);
         Assert.IsType<InvestmentInfoDialog>(Dialog);
@@ -151,9 +157,10 @@ public sealed class PresentationTests : StartedGameTest
         CloseDialog();
         Assert.IsType<InvestmentInfoDialog>(Dialog);
         CloseDialog();
-        Assert.IsType<WorkerUnlockDialog>(Dialog);
-        CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
+        WaitUntil(() => Dialog == null, seconds: 3);
+        Frames(60);
+        Assert.Equal(position, board.VerticalPosition, 3);
     }
 
     [Fact]

@@ -119,7 +119,9 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
         // What somebody has learned is shown at the same place.
-        if (ViewManager.instance.activeDialog is not WorkerUpgradeDialog)
+        if (ViewManager.instance.activeDialog is WorkerUpgradeDialog upgrade)
+            upgrade.lookAway = m_lookAway;
+        else
             m_lookAway?.Invoke();
     }
 

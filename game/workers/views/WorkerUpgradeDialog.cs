@@ -17,9 +17,11 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     public SceneObject? pfxContainer;
 
     private BaseInvestmentLocator? m_locator;
-    private Action? m_lookAway;
 
     public WorkerConfig? workerConfig { get; private set; }
+
+    /// <summary>Puts the board where the player had it. Whoever has looked at the workshop already hands it on.</summary>
+    public Action? lookAway { get; set; }
 
     public void Populate(WorkerConfig? workerConfig)
     {
@@ -47,7 +49,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
         if (m_locator.Exists())
             m_locator.DisplayOnGameBoard();
         if (!InvestmentManager.instance.CanUnlockAutomation(m_locator?.investmentConfig?.name))
-            m_lookAway?.Invoke();
+            lookAway?.Invoke();
         base.OnClosed();
     }
 
@@ -61,7 +63,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             yield break;
         }
         yield return Wait.Seconds(PAUSE);
-        m_lookAway = ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
+        lookAway ??= ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
         // Not before it is in its place, or it would pass over the counters.
         m_locator.DisplayInDialog();
