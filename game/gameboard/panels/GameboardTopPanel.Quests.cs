@@ -15,6 +15,7 @@ namespace Moonforge.Board;
 public partial class GameboardTopPanel
 {
     private const float ARRIVAL_TIME = 0.25f;
+    private const float READING_TIME = 1.5f;
     private const float SPARK_TIME = 0.45f;
 
     /// <summary>Until a dialog has faded, or another one has followed it.</summary>
@@ -95,7 +96,7 @@ public partial class GameboardTopPanel
             cell.StartSteps(Arrive(cell));
     }
 
-    /// <summary>A new job comes up from below, as soon as the player can see it.</summary>
+    /// <summary>A new job comes up from below, as soon as the player can see it. One that is done already can be read first.</summary>
     private static IEnumerator<Wait> Arrive(TrophyCell cell)
     {
         var group = ComponentUtil.GetOrCreateComponent<CanvasGroup>(cell.Object)!;
@@ -111,6 +112,9 @@ public partial class GameboardTopPanel
         }
         Tween.Value(cell.Object, 0, 1, ARRIVAL_TIME, alpha => group.Alpha = alpha);
         Tween.Value(cell.Object, 1, 0, ARRIVAL_TIME, Rise).Ease(Easing.OutBack);
+        cell.collectButton?.Object.SetActive(false);
+        yield return Wait.Seconds(READING_TIME);
+        cell.RefreshCollectContainer();
 
         void Rise(float way) => cell.Object.Entrance = Matrix3x2.CreateTranslation(0, -cell.Object.Height * way);
     }
