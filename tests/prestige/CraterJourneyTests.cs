@@ -79,6 +79,8 @@ public sealed class CraterJourneyTests : StartedGameTest
         WaitUntil(() => Dialog is RewardsConfirmDialog);
         Frames(60);
         Assert.True(Prestige.resetting);
+        // The old town is still in view.
+        Assert.DoesNotContain("Free", Player.ReadTexts("ScrollContent"));
         Player.Tap("CloseButton");
         WaitForRestart();
 

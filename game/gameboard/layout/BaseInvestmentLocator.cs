@@ -71,7 +71,7 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
 
     protected override void OnUpdate()
     {
-        if (!populated || !GameManager.IsReady())
+        if (!populated || !GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
         if (InvestmentManager.instance.IsInvestmentActive(investmentConfig?.name))
             LetWork();

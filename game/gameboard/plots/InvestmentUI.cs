@@ -4,6 +4,7 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
+using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Trophies;
@@ -75,7 +76,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
     public void OnPurchaseClick()
     {
         // In the middle of a restart nothing has its price yet. Dialogs stay open meanwhile.
-        if (investmentConfig == null || !GameManager.IsReady())
+        if (investmentConfig == null || !GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
         investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
         Refresh();
@@ -113,9 +114,10 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         Control.Refused += OnRefused;
     }
 
+    /// <summary>A town that is left stays as it was until it's out of sight.</summary>
     protected override void OnUpdate()
     {
-        if (!GameManager.IsReady())
+        if (!GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
         m_refreshIntervalTimer += Clock.DeltaTime;
         if (m_refreshIntervalTimer >= REFRESH_INTERVAL)
