@@ -18,10 +18,10 @@ public sealed partial class TrophyManager
         CountQuestItems(FindQuests(GetTrophyNamesByType(trophyType, gameMode))
             .Where(quest => AreAllRewardsClaimed(quest.GetName(), trophyType)));
 
-    /// <summary>Whether the building has reached exactly what a quest asks of it.</summary>
+    /// <summary>Whether the building has exactly the level that a quest asks for.</summary>
     public bool HasJustMetQuest(string investmentName) => FindQuests(GetInProgressTrophies(TrophyType.QUEST))
         .OfType<InvestmentQuestTrophyConfig>()
-        .Where(quest => quest.FindInvestment() == investmentName)
+        .Where(quest => quest.action is InvestmentQuestBuyAction && quest.FindInvestment() == investmentName)
         .Select(quest => GetTrophyObjective(quest.GetName(), quest.GetMaxTier()))
         .Any(objective => objective != null && objective.GetCurrentAmount() == objective.GetRequiredAmount());
 

@@ -53,12 +53,13 @@ public sealed class CardTests : StartedGameTest
     [Fact]
     public void A_held_button_goes_on_buying_until_the_light_is_gone()
     {
-        SetPoints(300);
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        SetPoints(1_000);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 10);
         ViewManager.instance.CloseAllDialogs();
+        SetPoints(200);
         Frames(30);
         Player.Press(BUTTON, 400);
-        Assert.InRange(Level, 8, 30);
+        Assert.InRange(Level, 13, 19);
         Assert.True(User!.resources["Points"] < InvestmentManager.instance.GetInvestmentPurchaseCost("LanternStall", 1));
         Assert.Empty(Errors);
     }
@@ -97,7 +98,7 @@ public sealed class CardTests : StartedGameTest
     [InlineData(80, 100)]
     // The first quest asks for it.
     [InlineData(1, 5)]
-    public void A_held_button_takes_a_breath_at_a_new_rank_and_when_a_quest_is_done(int from, int to)
+    public void A_held_button_buys_up_to_a_new_rank_or_what_a_quest_asks_for(int from, int to)
     {
         SetPoints(1e12);
         InvestmentManager.instance.PurchaseInvestment("LanternStall", from);
@@ -105,11 +106,12 @@ public sealed class CardTests : StartedGameTest
         Frames(30);
         Player.Press(BUTTON, 0);
         WaitUntil(() => Level >= to, seconds: 5);
-        Frames(80);
-        Assert.Equal(to, Level);
-        Frames(60);
-        Assert.InRange(Level, to + 1, to + 10);
+        Frames(120);
         Player.Release();
+        Assert.Equal(to, Level);
+        Player.Press(BUTTON, 60);
+        Player.Release();
+        Assert.InRange(Level, to + 1, to + 10);
     }
 
     [Fact]

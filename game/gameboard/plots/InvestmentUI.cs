@@ -198,7 +198,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         ShowSparks(rewards);
         if (rankedUp)
             CelebrateRank();
+        // This is what the player has waited for.
         if (rankedUp || TrophyManager.instance.HasJustMetQuest(investmentName))
-            purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.TakeBreath();
+            purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.Release();
     }
 }

@@ -13,7 +13,6 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     private const float INTERVAL_DECREASE_PER_UPDATE_PERCENT = 0.2f;
     private const float MIN_INTERVAL = 0.001f;
     private const int MAX_PURCHASES_PER_UPDATE = 10;
-    private const float BREATH = 1;
 
     /// <summary>Seconds held that no click has used up yet.</summary>
     private float m_pressedFillTank;
@@ -23,11 +22,13 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
 
     public bool isPressed { get; private set; }
 
-    /// <summary>Rests, and goes on as slowly as at first: whoever has waited for this moment can let go.</summary>
-    public void TakeBreath()
+    /// <summary>As if the finger had gone: no more clicks until it is pressed anew.</summary>
+    public void Release()
     {
-        BeginAnew();
-        m_pressedFillTank = -BREATH;
+        isPressed = false;
+        m_dueClicks = 0;
+        m_pressedFillTank = 0;
+        m_pressInterval = START_INTERVAL;
     }
 
     public void SetInteractable(bool interactable)
@@ -65,18 +66,5 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
         m_pressInterval = Math.Max(m_pressInterval * (1 - INTERVAL_DECREASE_PER_UPDATE_PERCENT), MIN_INTERVAL);
         for (m_dueClicks = clicks; m_dueClicks > 0 && button.Interactable; m_dueClicks--)
             button.Click();
-    }
-
-    private void Release()
-    {
-        isPressed = false;
-        BeginAnew();
-    }
-
-    private void BeginAnew()
-    {
-        m_dueClicks = 0;
-        m_pressedFillTank = 0;
-        m_pressInterval = START_INTERVAL;
     }
 }

@@ -3,11 +3,12 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 
 namespace Moonforge.Tutorials;
 
 /// <summary>A hand that shows where to tap. At the edge of the window it shows the way, and takes taps itself.</summary>
-public sealed class TutorialUIPointer : BaseBehaviour
+public sealed class TutorialUIPointer : BaseBehaviour, IWheel
 {
     private const float TWEEN_ROTATE_TIME = 0.13f;
 
@@ -73,4 +74,11 @@ public sealed class TutorialUIPointer : BaseBehaviour
     public void SetOnClick(Action<TutorialUIPointer>? onClick) => onPointerClick = onClick ?? onPointerClick;
 
     public void OnClick() => onPointerClick.Raise(this);
+
+    /// <summary>What lies below it can't hear the wheel.</summary>
+    void IWheel.OnWheel(PointerEvent pointer)
+    {
+        if (pointer.Wheel.Y > 0 == isPointingUp)
+            OnClick();
+    }
 }
