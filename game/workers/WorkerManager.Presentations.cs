@@ -59,10 +59,11 @@ public sealed partial class WorkerManager
     {
         if (UserManager.instance.GetUser() == null || UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG) != dialog.GetType().Name)
             return;
-        // What a workshop's window lies over is seen once that is closed, too.
-        var isAtWorkshop = dialog is WorkerInfoDialog && ViewManager.instance.activeDialog is InvestmentInfoDialog;
-        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, isAtWorkshop ? nameof(InvestmentInfoDialog) : "");
-        if (!isAtWorkshop && !IsPlayerElsewhere(dialog))
+        // Whoever is still busy with a workshop or a worker sees what was learned once those windows are closed, too.
+        var window = ViewManager.instance.activeDialog;
+        var isBusy = m_newUnlockedWorkers.Count == 0 && window is InvestmentInfoDialog or WorkerInfoDialog;
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, isBusy ? window!.GetType().Name : "");
+        if (!isBusy && !IsPlayerElsewhere(dialog))
             PresentNext();
     }
 

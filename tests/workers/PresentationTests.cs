@@ -163,6 +163,37 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Equal(position, board.VerticalPosition, 3);
     }
 
+    /// <summary>What is shown later doesn't come in between.</summary>
+    [Fact]
+    public void Whoever_asks_for_what_is_missing_comes_back_to_the_worker()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.ModifyWorkerCards("Nell", 3);
+        Workers.ModifyWorkerCards("Corvin", 1);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        while (Dialog != null)
+            CloseDialog();
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        Player.Tap("GeneratorLocator1/FeatureButton");
+        Frames(30);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
+        Frames(30);
+        CloseDialog();
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(90);
+        Player.Tap("LevelUpButton");
+        Frames(60);
+        Assert.IsNotType<WorkerInfoDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerInfoDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<InvestmentInfoDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+    }
+
     [Fact]
     public void Who_has_no_workshop_yet_holds_nobody_up()
     {

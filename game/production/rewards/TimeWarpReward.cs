@@ -38,7 +38,7 @@ public class TimeWarpReward : BaseIndeterminateReward, ICombinableReward
     public override string LocalizeAmount(int applicationCount) => LocalizationManager.instance.FormatTime(applicationCount * period);
 
     public override Dictionary<string, string> GetLocalizationReplacements(int applicationCount) =>
-        new() { ["duration"] = LocalizationManager.instance.FormatTime(period) };
+        new() { ["duration"] = LocalizeAmount(applicationCount) };
 
     /// <summary>Longer ones come first.</summary>
     public override int CompareTo(object? obj) => obj is TimeWarpReward other ? other.period.CompareTo(period) : 0;
