@@ -21,6 +21,9 @@ public sealed partial class GameboardPanel : BaseBehaviour
     /// <summary>What a building's card takes up below it.</summary>
     private const float CARD_ROOM = 330;
 
+    /// <summary>What the building itself takes up above it, with the counters.</summary>
+    private const float BUILDING_ROOM = 700;
+
     /// <summary>What the menu covers, once there is one.</summary>
     private const float MENU_ROOM = 210;
 
@@ -76,9 +79,8 @@ public sealed partial class GameboardPanel : BaseBehaviour
     public void RevealInvestment(string investmentName)
     {
         var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
-        var room = CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
-        if (place.Exists() && scrollRect?.Viewport is { } view && view.ToLocal(place.Position).Y - view.LocalRect.Bottom < room)
-            ScrollTo(place, room);
+        if (place.Exists() && GetRoomBelow(place) < GetCardRoom())
+            ScrollTo(place, GetCardRoom());
     }
 
     /// <summary>Brings a place into the middle of the view or somewhat lower, or so high above its lower edge, as far as the board goes.</summary>
@@ -107,7 +109,22 @@ public sealed partial class GameboardPanel : BaseBehaviour
         };
     }
 
-    public Action LookAtInvestment(string investmentName) => LookAt(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
+    /// <summary>What can be seen well from here needs no move.</summary>
+    public Action LookAtInvestment(string investmentName)
+    {
+        var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
+        return !animatingScroll && place.Exists() && GetRoomBelow(place) >= GetCardRoom() && GetRoomAbove(place) >= BUILDING_ROOM
+            ? () => { }
+            : LookAt(place);
+    }
+
+    private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
+
+    private float GetRoomBelow(SceneObject place) =>
+        scrollRect?.Viewport is { } view ? view.ToLocal(place.Position).Y - view.LocalRect.Bottom : 0;
+
+    private float GetRoomAbove(SceneObject place) =>
+        scrollRect?.Viewport is { } view ? view.LocalRect.Top - view.ToLocal(place.Position).Y : 0;
 
     protected override void OnCreated()
     {
