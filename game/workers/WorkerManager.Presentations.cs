@@ -8,7 +8,7 @@ namespace Moonforge.Workers;
 
 /// <summary>
 /// Introduces who is new and shows what others have learned, one after another, once the dialog that brought it about is
-/// closed. Then the screen from which the player came returns.
+/// closed.
 /// </summary>
 public sealed partial class WorkerManager
 {
@@ -30,11 +30,17 @@ public sealed partial class WorkerManager
 
     public void AddNewUpgradedWorker(string workerName) => AddOnce(m_newUpgradedWorkers, workerName);
 
-    /// <summary>Leaves for the board, and shows there what a worker brings. What he has just learned is part of that.</summary>
+    /// <summary>
+    /// Shows at the workshop what a worker brings; what he has just learned is part of that. Nobody is called away from a
+    /// full screen for it.
+    /// </summary>
     public void PresentUpgrade(WorkerConfig? worker)
     {
         m_newUpgradedWorkers.Remove(worker?.name!);
-        ViewManager.instance.UnloadActiveScreen(() => DialogHelper.DisplayWorkerUpgradeDialog(worker));
+        if (ViewManager.instance.activeScreen == null)
+            DialogHelper.DisplayWorkerUpgradeDialog(worker);
+        else
+            PresentNext();
     }
 
     protected override void OnCreated()
@@ -85,6 +91,8 @@ public sealed partial class WorkerManager
             DialogHelper.DisplayWorkerUnlockDialog(GetWorkerConfig(unlocked));
             return;
         }
+        if (ViewManager.instance.activeScreen != null)
+            m_newUpgradedWorkers.Clear();
         while (TakeFirst(m_newUpgradedWorkers) is { } upgraded)
         {
             if (!InvestmentManager.instance.IsInvestmentUnlocked(GetAssignedInvestmentName(upgraded)))
@@ -93,10 +101,7 @@ public sealed partial class WorkerManager
             return;
         }
         hasUnseenWorkerUnlocksOrUpgrades = false;
-        var screenName = UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG);
         UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, "");
-        if (!string.IsNullOrEmpty(screenName) && ViewManager.instance is { activeScreen: null, loadingScreen: false })
-            ViewManager.instance.LoadScreenByName(screenName);
     }
 
     private static void AddOnce(List<string> workers, string workerName)

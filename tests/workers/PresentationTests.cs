@@ -23,7 +23,7 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
-    public void New_people_come_one_after_another_and_then_the_screen_returns()
+    public void New_people_come_one_after_another_and_the_screen_stays()
     {
         ViewManager.instance.LoadScreen<WorkerScreen>();
         WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);

@@ -1,5 +1,6 @@
 using Moonforge.Board;
 using Moonforge.Content;
+using Moonforge.Engine.Input;
 using Moonforge.Production;
 using Moonforge.Views;
 
@@ -31,7 +32,13 @@ public sealed class WorkerUpgradeDialog : BaseDialog
         StartSteps(ShowWorkerUpgradeInfo());
     }
 
-    public void OnTap() => Close();
+    /// <summary>Whoever goes on playing meanwhile has seen enough.</summary>
+    public void OnTap()
+    {
+        Close(skipTween: true);
+        if (ViewManager.instance.activeDialog == null)
+            Pointer.PassOnPress();
+    }
 
     /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
     protected override void BeginClosing(bool skipTween)
