@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Halvix;
 using Microsoft.Data.Sqlite;
+using Moonforge.Content;
 using Moonforge.Engine.Logging;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Time;
@@ -132,7 +133,10 @@ public sealed partial class LocalStore(string path) : IStore, IDisposable
         }
         foreach (var product in _products)
         {
-            product.localizedPriceString = (product.realMoneyValue / 100m).ToString("0.00", StringUtil.separators);
+            product.localizedPriceString = LocalizationManager.instance.GetText("StorePrice", new Dictionary<string, string>
+            {
+                ["amount"] = (product.realMoneyValue / 100m).ToString("0.00", StringUtil.separators),
+            });
             product.isoCurrencyCode = "USD";
         }
         _listener!.OnInitialized(_products);

@@ -16,7 +16,7 @@ public sealed class StorePanel : ServicePanel
         panel._store = store;
         panel.ProductText!.Text = store.Wanted!.title;
         panel.ProductText.Object.SetActive(store.Wanted.title.Length > 0);
-        panel.PriceText!.Text = $"${store.Wanted.localizedPriceString}";
+        panel.PriceText!.Text = store.Wanted.localizedPriceString;
         return panel;
     }
 
