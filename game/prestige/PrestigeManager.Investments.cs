@@ -12,6 +12,10 @@ public sealed partial class PrestigeManager
         return false;
     }
 
+    /// <summary>The first level that has it on its board; 0 when none has.</summary>
+    public int GetOpeningLevel(string? investmentName) =>
+        1 + (GetPrestigeLevelConfigs()?.FindIndex(level => level?.investments?.Exists(investment => investment.name == investmentName) == true) ?? -1);
+
     public List<PrestigeInvestmentConfig>? GetActiveInvestmentConfigs() =>
         activeLevelConfig?.GetInvestmentConfigsByCycle(GetPrestigeCycle());
 
