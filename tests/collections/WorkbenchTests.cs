@@ -109,15 +109,17 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void A_dot_tells_of_a_draw_that_waits()
+    [Theory]
+    [InlineData("LootBoxToken", 1)]
+    [InlineData("CraftingToken", 15)]
+    public void A_dot_tells_of_what_can_be_had(string resource, int amount)
     {
         Assert.True(HasDot());
         GachaBoxManager.instance.GetGachaBox("Vault3")!.lastFreePullAdViewedTimestamp = TimeManager.instance.GetServerTime();
         Own("LootBoxToken", 0);
         Frames(60, 0.1);
         Assert.False(HasDot());
-        Own("LootBoxToken", 1);
+        Own(resource, amount);
         Frames(60, 0.1);
         Assert.True(HasDot());
     }
