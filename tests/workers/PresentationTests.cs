@@ -1,9 +1,12 @@
 using Moonforge.Board;
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -131,7 +134,7 @@ public sealed class PresentationTests : StartedGameTest
         var place = ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!;
         Assert.Equal(position, board.VerticalPosition, 3);
         Assert.DoesNotContain(
-            place.Object.GetComponentsBelow<Engine.Drawing.Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
+            place.Object.GetComponentsBelow<Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
         Assert.Empty(Errors);
     }
 
@@ -192,6 +195,24 @@ public sealed class PresentationTests : StartedGameTest
         Assert.IsType<InvestmentInfoDialog>(Dialog);
         CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
+    }
+
+    [Fact]
+    public void Whoever_plays_on_during_the_show_is_heard()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        WaitUntil(() => Player.FindOrNull("TrophiesButton") != null);
+        var button = Player.Find("TrophiesButton");
+        var place = button.GetComponentInParents<Canvas>()!.WorldToScreen(button.ToWorld(button.LocalRect.Center));
+        DialogHelper.DisplayWorkerUpgradeDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(60);
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+        InputQueue.PointerDown(place);
+        Frames(5);
+        InputQueue.PointerUp(place);
+        Frames(5);
+        Assert.IsType<TrophiesDialog>(Dialog);
     }
 
     [Fact]
