@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Values;
 using Moonforge.Tutorials;
 using Moonforge.Views;
@@ -17,6 +18,7 @@ public sealed partial class GameboardPanel
     public DooberPanel? dooberPanel;
 
     /// <summary>Stands where the menu will be: the first night brings more than one tap after another can spend.</summary>
+    public SceneObject? earlyPanel;
     public BuyAmountUI? earlyBuyAmount;
 
     public void PopulateHUD(Options options)
@@ -38,17 +40,17 @@ public sealed partial class GameboardPanel
     {
         topHUDPanel?.HideHUD();
         bottomHUDPanel?.HideHUD();
-        SetEarlyBuyAmountActive(false);
+        SetEarlyPanelActive(false);
     }
 
     public void SetTopHUDActive(bool active) => topHUDPanel?.SetActive(active);
 
     public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
 
-    public void SetEarlyBuyAmountActive(bool active)
+    public void SetEarlyPanelActive(bool active)
     {
         earlyBuyAmount?.Populate();
-        SetActive(earlyBuyAmount, active, suppressDebugLog: true);
+        earlyPanel?.SetActive(active);
     }
 
     /// <summary>Below a full screen the board goes on working, undrawn.</summary>
@@ -56,6 +58,13 @@ public sealed partial class GameboardPanel
     {
         scrollRect?.GetComponent<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
         topHUDPanel?.SetShadeHidden(!isShown);
+    }
+
+    /// <summary>Over the panels, too, the wheel is meant for the board.</summary>
+    void IWheel.OnWheel(PointerEvent pointer)
+    {
+        if (ViewManager.instance.activeScreen == null)
+            scrollRect?.OnWheel(pointer);
     }
 
     private void OnScrolled(Vector2 position)

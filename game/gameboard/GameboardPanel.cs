@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
 using Moonforge.Prestige;
@@ -12,7 +13,7 @@ using Moonforge.Views;
 namespace Moonforge.Board;
 
 /// <summary>Holds the board, which scrolls, and what lies around it.</summary>
-public sealed partial class GameboardPanel : BaseBehaviour
+public sealed partial class GameboardPanel : BaseBehaviour, IWheel
 {
     private const float GAMEBOARD_MIN_HEIGHT = 1440;
     private const float GAMEBOARD_HEIGHT_PER_INVESTMENT = 390;
@@ -115,10 +116,11 @@ public sealed partial class GameboardPanel : BaseBehaviour
         var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
         return !animatingScroll && place.Exists() && GetRoomBelow(place) >= GetCardRoom() && GetRoomAbove(place) >= BUILDING_ROOM
             ? () => { }
-            : LookAt(place);
+        : LookAt(place);
     }
 
-    private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
+    private float GetCardRoom() =>
+        CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } || earlyPanel is { ActiveInTree: true } ? MENU_ROOM : 0);
 
     private float GetRoomBelow(SceneObject place) =>
         scrollRect?.Viewport is { } view ? view.ToLocal(place.Position).Y - view.LocalRect.Bottom : 0;

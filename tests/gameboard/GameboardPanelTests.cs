@@ -25,7 +25,8 @@ public sealed class GameboardPanelTests : StartedGameTest
     {
         Assert.Equal(3000, Panel.scrollContent!.Height);
         Assert.Equal(1, View.VerticalPosition);
-        Player.Wheel("ScrollRect", -1);
+        // Also with the mouse on the panels.
+        Player.Wheel("SettingsButton", -1);
         Frames(60);
         var turned = View.VerticalPosition;
         Assert.InRange(turned, 0.1f, 0.99f);

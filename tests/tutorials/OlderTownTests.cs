@@ -20,16 +20,16 @@ public sealed class OlderTownTests : NewcomerTest
     private static TutorialManager Tutorials => TutorialManager.instance;
 
     [Theory]
-    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel EarlyBuyAmount")]
+    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel EarlyPanel")]
     [InlineData(3, "FTUETutorialWorker", "BottomHUDPanel")]
-    [InlineData(4, null, "EarlyBuyAmount")]
+    [InlineData(4, null, "EarlyPanel")]
     public void Whoever_is_beyond_a_crater_knows_what_it_teaches(int crater, string? phase, string hidden)
     {
         OpenCrater(crater);
         Assert.Equal(phase, Tutorials.GetActiveFTUE()?.config!.name);
         string[] parts =
         [
-            "BottomHUDPanel", "EarlyBuyAmount", "PremiumResourceContainer", "PrestigeInfoContainer", "SecondaryResourceContainer",
+            "BottomHUDPanel", "EarlyPanel", "PremiumResourceContainer", "PrestigeInfoContainer", "SecondaryResourceContainer",
             "TrackedResourceContainer", "QuestTrophyCellLayout",
         ];
         // Somebody may be just telling of the first job.

@@ -42,7 +42,7 @@ public static class GuidedHud
         var knowsTown = isIntroduced || IsDone(TutorialName.FTUEBuyGeneralStore);
         var hasMenu = isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep));
         board.SetBottomHUDActive(hasMenu);
-        board.SetEarlyBuyAmountActive(!hasMenu && (isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
+        board.SetEarlyPanelActive(!hasMenu && (isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
