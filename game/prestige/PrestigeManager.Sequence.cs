@@ -75,7 +75,10 @@ public sealed partial class PrestigeManager
             SettleLeaderboard();
         LevelUp(levelDelta);
         ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
+        var buyAmountIndex = InvestmentManager.instance.GetBuyAmountIndexCounter();
         InvestmentManager.instance.ResetInvestments();
+        // Also in the new crater a tap buys as much as the player is used to.
+        InvestmentManager.instance.SetBuyAmountIndexCounter(buyAmountIndex);
         RemoveQuests(deactivateSoftWall);
         ResetCycles();
         StatisticManager.instance.ResetPrestigeStatistics();

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
@@ -20,10 +21,18 @@ public sealed partial class TrophyCell
         var isOffered = !isIncompleteSecret && !isIncompleteQuest && !isAutomatic && !areAllRewardsClaimed;
         SetActive(collectButton, isOffered, suppressDebugLog: true);
         SetInteractable(collectButton, !isOffered || hasUnclaimedRewards, suppressDebugLog: true);
-        var reward = isOffered ? rewards.FirstOrDefault() : null;
-        SetSprite(collectImage, reward?.GetIcon(), suppressDebugLog: true);
-        SetText(collectAmount, reward?.LocalizeAmount(1), suppressDebugLog: true);
+        ShowPay(isOffered ? rewards : []);
         completedCheckmark?.SetActive(!isIncompleteSecret && (isAutomatic ? isCompleted : areAllRewardsClaimed));
+    }
+
+    /// <summary>Several things lie in a chest.</summary>
+    private void ShowPay(List<IReward> pay)
+    {
+        var isChest = pay.Count > 1;
+        var reward = pay.FirstOrDefault();
+        SetSprite(collectImage, isChest ? SpriteManager.instance.LoadSprite("ChestRare") : reward?.GetIcon(), suppressDebugLog: true);
+        SetText(
+            collectAmount, isChest ? LocalizationManager.instance.GetText("TrophyCell_Chest") : reward?.LocalizeAmount(1), suppressDebugLog: true);
     }
 
     /// <summary>A quest is celebrated before it pays, and what comes for the first time is explained.</summary>

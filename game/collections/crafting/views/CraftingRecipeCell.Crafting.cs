@@ -77,6 +77,8 @@ public sealed partial class CraftingRecipeCell
     private IEnumerator<Wait> ShowNewValue()
     {
         yield return Wait.Seconds(HAMMER_TIME);
+        feast?.SetActive(false);
+        feast?.SetActive(data!.useTierCosts);
         rewardCraftItemCellLayout?.GetCells().ForEach(cell => cell.iconAndAmount?.TweenIcon());
     }
 }

@@ -14,6 +14,9 @@ namespace Moonforge.Collections;
 /// <summary>A recipe: what so many crafts take, what they bring, and the button that makes them.</summary>
 public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
 {
+    /// <summary>Celebrates what holds for good.</summary>
+    public SceneObject? feast;
+
     public Label? nameText;
     public Image? nameIcon;
 
