@@ -17,10 +17,6 @@ public sealed partial class GameboardPanel
     public BottomHUDPanel? bottomHUDPanel;
     public DooberPanel? dooberPanel;
 
-    /// <summary>Stands where the menu will be: the first night brings more than one tap after another can spend.</summary>
-    public SceneObject? earlyPanel;
-    public BuyAmountUI? earlyBuyAmount;
-
     public void PopulateHUD(Options options)
     {
         topHUDPanel?.Populate(options);
@@ -40,18 +36,11 @@ public sealed partial class GameboardPanel
     {
         topHUDPanel?.HideHUD();
         bottomHUDPanel?.HideHUD();
-        SetEarlyPanelActive(false);
     }
 
     public void SetTopHUDActive(bool active) => topHUDPanel?.SetActive(active);
 
     public void SetBottomHUDActive(bool active) => bottomHUDPanel?.SetActive(active);
-
-    public void SetEarlyPanelActive(bool active)
-    {
-        earlyBuyAmount?.Populate();
-        earlyPanel?.SetActive(active);
-    }
 
     /// <summary>Below a full screen the board goes on working, undrawn.</summary>
     public void ShowBoard(bool isShown)

@@ -119,8 +119,7 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
         : LookAt(place);
     }
 
-    private float GetCardRoom() =>
-        CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } || earlyPanel is { ActiveInTree: true } ? MENU_ROOM : 0);
+    private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
 
     private float GetRoomBelow(SceneObject place) =>
         scrollRect?.Viewport is { } view ? view.ToLocal(place.Position).Y - view.LocalRect.Bottom : 0;

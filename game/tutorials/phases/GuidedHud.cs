@@ -42,7 +42,6 @@ public static class GuidedHud
         var knowsTown = isIntroduced || IsDone(TutorialName.FTUEBuyGeneralStore);
         var hasMenu = isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep));
         board.SetBottomHUDActive(hasMenu);
-        board.SetEarlyPanelActive(!hasMenu && (isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
@@ -52,6 +51,7 @@ public static class GuidedHud
             top.SetPrestigeLevelContainerHidden(!knowsTown);
             top.SetQuestHUDHidden(!isOnBoard || !knowsTrade);
             top.SetQuestsHidden(IsQuestAnnounced());
+            top.SetEarlyBuyAmountHidden(hasMenu || !(isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
             top.RefreshAddResourcesButtons();
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
