@@ -1,7 +1,9 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Shop;
+using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -15,6 +17,9 @@ public sealed partial class WorkerManager
     private const string WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG = "WorkerUnlockUpgradeTriggerSource";
     private const string WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG = "WorkerUnlockUpgradeScreenSource";
 
+    private const float GREETING_TIME = 2;
+    private const string WORKERS_TO_INTRODUCE_TAG = "WorkersToIntroduce";
+
     private readonly List<string> m_newUnlockedWorkers = [];
     private readonly List<string> m_newUpgradedWorkers = [];
 
@@ -26,7 +31,11 @@ public sealed partial class WorkerManager
             UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, ViewManager.instance.activeScreen?.GetType().Name ?? "");
     }
 
-    public void AddNewUnlockedWorker(string workerName) => AddOnce(m_newUnlockedWorkers, workerName);
+    public void AddNewUnlockedWorker(string workerName)
+    {
+        AddOnce(m_newUnlockedWorkers, workerName);
+        RememberWhomToIntroduce();
+    }
 
     public void AddNewUpgradedWorker(string workerName) => AddOnce(m_newUpgradedWorkers, workerName);
 
@@ -88,6 +97,7 @@ public sealed partial class WorkerManager
     {
         if (TakeFirst(m_newUnlockedWorkers) is { } unlocked)
         {
+            RememberWhomToIntroduce();
             DialogHelper.DisplayWorkerUnlockDialog(GetWorkerConfig(unlocked));
             return;
         }
@@ -102,6 +112,24 @@ public sealed partial class WorkerManager
         }
         hasUnseenWorkerUnlocksOrUpgrades = false;
         UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG, "");
+    }
+
+    private void RememberWhomToIntroduce() =>
+        UserManager.instance.SetTag(WORKERS_TO_INTRODUCE_TAG, JsonUtil.SerializeObject(m_newUnlockedWorkers));
+
+    /// <summary>For who left the game before somebody new had turned round.</summary>
+    private IEnumerator<Wait> IntroduceMissed()
+    {
+        var missed = JsonUtil.DeserializeObject<List<string>>(UserManager.instance.GetTag(WORKERS_TO_INTRODUCE_TAG, defaultValue: "[]"));
+        if (missed is not { Count: > 0 })
+            yield break;
+        // What the night brought comes first, and perhaps a present.
+        yield return Wait.Until(() => GameManager.IsReady() && !IdleManager.instance.isPlayerAway);
+        yield return Wait.Seconds(GREETING_TIME);
+        yield return Wait.Until(() => FTUETutorial.IsPlayerFree() && ViewManager.instance.speech == null);
+        missed.ForEach(workerName => AddOnce(m_newUnlockedWorkers, workerName));
+        hasUnseenWorkerUnlocksOrUpgrades = true;
+        PresentNext();
     }
 
     private static void AddOnce(List<string> workers, string workerName)

@@ -148,7 +148,10 @@ public sealed class CardTests : StartedGameTest
         Player.Tap("GeneratorLocator2/PurchaseButton");
         Frames(30);
         Assert.NotNull(Player.FindOrNull("TooltipPanel"));
+        // Whoever taps in the moment in which the light comes in has what he wants.
         SetPoints(100);
+        Player.Tap("GeneratorLocator2/PurchaseButton");
+        Assert.True(InvestmentManager.instance.IsInvestmentActive("DustSieve"));
         Frames(60);
         Assert.Null(Player.FindOrNull("TooltipPanel"));
     }

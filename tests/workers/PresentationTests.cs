@@ -48,6 +48,18 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
+    public void Whoever_leaves_before_somebody_new_has_turned_round_meets_them_later()
+    {
+        Workers.ModifyWorkerCards("Bram", 1);
+        RestartProgram();
+        WaitUntil(() => Dialog is WorkerUnlockDialog { workerConfig.name: "Bram" });
+        CloseDialog();
+        RestartProgram();
+        Frames(120);
+        Assert.Null(Dialog);
+    }
+
+    [Fact]
     public void Whoever_goes_shopping_for_somebody_stays_in_the_shop()
     {
         ViewManager.instance.LoadScreen<WorkerScreen>();

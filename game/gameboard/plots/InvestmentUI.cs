@@ -172,6 +172,12 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         }
         var missing = investments.GetInvestmentPurchaseCost(investmentConfig.name, CalculatePurchaseAmount())
             - ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
+        if (missing <= 0 && GuidedHud.IsOffered(investmentConfig))
+        {
+            // The light has come in since the price was last looked at.
+            OnPurchaseClick();
+            return;
+        }
         var text = LocalizationManager.instance.GetText(missing > 0 ? "NotEnoughResource_Missing" : "Later_Reason", new Dictionary<string, string>
         {
             ["amount"] = StringUtil.Abbreviate(Math.Ceiling(missing), 3, true),
