@@ -114,9 +114,9 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
     public Action LookAtInvestment(string investmentName)
     {
         var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
-        return !animatingScroll && place.Exists() && GetRoomBelow(place) >= GetCardRoom() && GetRoomAbove(place) >= BUILDING_ROOM
-            ? () => { }
-        : LookAt(place);
+        if (!animatingScroll && place.Exists() && GetRoomBelow(place) >= GetCardRoom() && GetRoomAbove(place) >= BUILDING_ROOM)
+            return () => { };
+        return LookAt(place);
     }
 
     private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
