@@ -19,7 +19,10 @@ public sealed partial class InvestmentUI
     private const float COUNT_TIME = 0.3f;
     private const float SPARKS_INTERVAL = 0.2f;
 
-    private static readonly Color s_sparksColor = new(0, 1, 0);
+    /// <summary>How far above the level they rise, which can be read meanwhile.</summary>
+    private const float SPARKS_HEIGHT = 76;
+
+    private static readonly Color s_sparksColor = new(0.55f, 0.96f, 0.82f);
 
     /// <summary>A medal over the building, which then flies to its place on the card. A card in a dialog goes without.</summary>
     public SceneObject? rankUpPfx;
@@ -105,6 +108,7 @@ public sealed partial class InvestmentUI
                 textColor = s_sparksColor,
                 iconSprite = SpriteManager.instance.GetResourceIcon(ResourceName.WORKERS),
                 delay = i * SPARKS_INTERVAL,
+                offset = new Vector2(0, SPARKS_HEIGHT),
             }, "TextFlyUp");
         }
     }
