@@ -22,8 +22,8 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
     /// <summary>What a building's card takes up below it.</summary>
     private const float CARD_ROOM = 330;
 
-    /// <summary>What the building itself takes up above it, with the counters.</summary>
-    private const float BUILDING_ROOM = 700;
+    /// <summary>What the counters take above a building, and enough of the building itself to know it.</summary>
+    private const float BUILDING_ROOM = 560;
 
     /// <summary>What the menu covers, once there is one.</summary>
     private const float MENU_ROOM = 210;
@@ -110,13 +110,13 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
         };
     }
 
-    /// <summary>What can be seen well from here needs no move.</summary>
-    public Action LookAtInvestment(string investmentName)
+    /// <summary>None when the place can be seen as it is.</summary>
+    public Action? LookAtInvestment(string investmentName)
     {
         var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
-        if (!animatingScroll && place.Exists() && GetRoomBelow(place) >= GetCardRoom() && GetRoomAbove(place) >= BUILDING_ROOM)
-            return () => { };
-        return LookAt(place);
+        var isInView = !animatingScroll && place.Exists()
+            && GetRoomBelow(place) >= GetCardRoom() - CARD_ROOM && GetRoomAbove(place) >= BUILDING_ROOM;
+        return isInView ? null : LookAt(place);
     }
 
     private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);

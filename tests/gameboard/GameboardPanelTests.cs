@@ -82,10 +82,11 @@ public sealed class GameboardPanelTests : StartedGameTest
     [Fact]
     public void After_a_look_at_a_building_it_lies_where_it_was()
     {
-        DialogHelper.DisplayInvestmentInfoDialog(InvestmentManager.instance.GetInvestmentConfig("GlassKiln"));
+        Assert.Null(Panel.LookAtInvestment("LanternStall"));
+        var lookAway = Panel.LookAtInvestment("GlassKiln");
         Frames(40);
         Assert.InRange(View.VerticalPosition, 0, 0.9f);
-        Dialog!.OnCloseButtonClick();
+        lookAway!();
         Frames(60);
         Assert.Equal(1, View.VerticalPosition, 3);
     }

@@ -36,11 +36,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     /// <summary>The last one that the figures don't show yet.</summary>
     private int? m_purchaseFrame;
 
-    private Action? m_lookAway;
-
     public string? investmentName => m_investmentConfig?.name;
-
-    private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
 
     private static InvestmentManager investments => InvestmentManager.instance;
 
@@ -53,7 +49,6 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         m_investmentConfig = investmentConfig;
         ShowPage(0);
-        m_lookAway = board?.LookAtInvestment(investmentConfig.name!);
         SetTitleText(investments.GetLocalizedName(investmentName));
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
         investmentUI?.Populate(investmentConfig, flip: false);
@@ -118,11 +113,6 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         base.OnClosed();
         if (m_hasAutomated)
             ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName)?.RepeatMoveIn();
-        // What somebody has learned is shown at the same place.
-        if (ViewManager.instance.activeDialog is WorkerUpgradeDialog upgrade)
-            upgrade.lookAway = m_lookAway;
-        else
-            m_lookAway?.Invoke();
     }
 
     protected override void OnDestroyed()

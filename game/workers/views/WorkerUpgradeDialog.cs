@@ -19,10 +19,10 @@ public sealed class WorkerUpgradeDialog : BaseDialog
 
     private BaseInvestmentLocator? m_locator;
 
-    public WorkerConfig? workerConfig { get; private set; }
+    /// <summary>Puts the board where the player had it; none while it is still there.</summary>
+    private Action? m_lookAway;
 
-    /// <summary>Puts the board where the player had it. Whoever has looked at the workshop already hands it on.</summary>
-    public Action? lookAway { get; set; }
+    public WorkerConfig? workerConfig { get; private set; }
 
     public void Populate(WorkerConfig? workerConfig)
     {
@@ -32,11 +32,12 @@ public sealed class WorkerUpgradeDialog : BaseDialog
         StartSteps(ShowWorkerUpgradeInfo());
     }
 
-    /// <summary>Whoever goes on playing meanwhile has seen enough.</summary>
+    /// <summary>Whoever goes on playing meanwhile has seen enough. Where the board has moved, he may mean something else.</summary>
     public void OnTap()
     {
+        var hasMoved = m_lookAway != null;
         Close(skipTween: true);
-        if (ViewManager.instance.activeDialog == null)
+        if (!hasMoved && ViewManager.instance.activeDialog == null)
             Pointer.PassOnPress();
     }
 
@@ -56,7 +57,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
         if (m_locator.Exists())
             m_locator.DisplayOnGameBoard();
         if (!InvestmentManager.instance.CanUnlockAutomation(m_locator?.investmentConfig?.name))
-            lookAway?.Invoke();
+            m_lookAway?.Invoke();
         base.OnClosed();
     }
 
@@ -70,7 +71,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog
             yield break;
         }
         yield return Wait.Seconds(PAUSE);
-        lookAway ??= ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
+        m_lookAway = ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
         // Not before it is in its place, or it would pass over the counters.
         m_locator.DisplayInDialog();
