@@ -18,7 +18,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
     public const float LONGEST_FLIGHT = 2;
 
     /// <summary>Seconds in which the first thing lands that sets off when a dialog closes.</summary>
-    private const float USUAL_FLIGHT = 1;
+    private const float USUAL_FLIGHT = 0.8f;
 
     public IconAndAmountBehaviour? resourceLabel;
     public Image? frame;
@@ -87,8 +87,14 @@ public sealed class HUDResourcePanel : BaseBehaviour
 
     protected override void OnUpdate()
     {
-        if (m_wait <= 0 || ViewManager.instance.activeDialog != null)
+        if (m_wait <= 0)
             return;
+        if (ViewManager.instance.activeDialog != null)
+        {
+            // What was sold meanwhile has landed long before anybody can see it.
+            m_wait = Math.Min(m_wait, USUAL_FLIGHT);
+            return;
+        }
         m_wait -= Clock.DeltaTime;
         if (m_wait <= 0)
             ShowAmount();
