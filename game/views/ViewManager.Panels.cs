@@ -56,8 +56,10 @@ public sealed partial class ViewManager
     /// <summary>Lets rewards fly to their counters, as far as there are any; from the middle of the screen unless told otherwise.</summary>
     public void SendToCounters(IEnumerable<IReward> rewards, SceneObject? origin = null, float interval = DOOBER_INTERVAL)
     {
-        var doobers = RewardHelper.GetDooberConfigs([.. rewards.Where(RewardHelper.HasCounter)], origin ?? canvasPanel?.Object);
-        AddDoobers(doobers?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null), interval);
+        var doobers = RewardHelper.GetDooberConfigs([.. rewards.Where(RewardHelper.HasCounter)], origin ?? canvasPanel?.Object)
+            ?.FindAll(doober => DooberPanel.FindDooberTarget(doober.name!) != null);
+        doobers?.ForEach(doober => WaitForDoobers(doober.name!));
+        AddDoobers(doobers, interval);
     }
 
     /// <summary>The next gain of a resource comes flying, and counts when it lands.</summary>

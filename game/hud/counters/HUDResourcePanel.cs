@@ -17,8 +17,8 @@ public sealed class HUDResourcePanel : BaseBehaviour
     /// <summary>Seconds after which nothing is expected any more.</summary>
     public const float LONGEST_FLIGHT = 2;
 
-    /// <summary>Seconds in which the first thing lands that sets off when a dialog closes.</summary>
-    private const float USUAL_FLIGHT = 0.8f;
+    /// <summary>Seconds in which whatever a dialog has brought sets off once it is closed.</summary>
+    private const float START_OF_FLIGHT = 0.2f;
 
     public IconAndAmountBehaviour? resourceLabel;
     public Image? frame;
@@ -47,7 +47,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
     {
         if (m_wait > 0)
             return;
-        m_wait = ViewManager.instance.activeDialog == null ? delay : Math.Max(delay, USUAL_FLIGHT);
+        m_wait = ViewManager.instance.activeDialog == null ? delay : Math.Max(delay, START_OF_FLIGHT);
         if (m_wait <= 0)
             ShowAmount();
     }
@@ -92,7 +92,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
         if (ViewManager.instance.activeDialog != null)
         {
             // What was sold meanwhile has landed long before anybody can see it.
-            m_wait = Math.Min(m_wait, USUAL_FLIGHT);
+            m_wait = Math.Min(m_wait, START_OF_FLIGHT);
             return;
         }
         m_wait -= Clock.DeltaTime;
