@@ -20,17 +20,17 @@ public sealed class OlderTownTests : NewcomerTest
     private static TutorialManager Tutorials => TutorialManager.instance;
 
     [Theory]
-    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel EarlyPanel")]
+    [InlineData(2, "FTUETutorialAutomation", "BottomHUDPanel")]
     [InlineData(3, "FTUETutorialWorker", "BottomHUDPanel")]
-    [InlineData(4, null, "EarlyPanel")]
+    [InlineData(4, null, "")]
     public void Whoever_is_beyond_a_crater_knows_what_it_teaches(int crater, string? phase, string hidden)
     {
         OpenCrater(crater);
         Assert.Equal(phase, Tutorials.GetActiveFTUE()?.config!.name);
         string[] parts =
         [
-            "BottomHUDPanel", "EarlyPanel", "PremiumResourceContainer", "PrestigeInfoContainer", "SecondaryResourceContainer",
-            "TrackedResourceContainer", "QuestTrophyCellLayout",
+            "BottomHUDPanel", "PremiumResourceContainer", "PrestigeInfoContainer", "SecondaryResourceContainer", "TrackedResourceContainer",
+            "QuestTrophyCellLayout",
         ];
         // Somebody may be just telling of the first job.
         Player.Tap("ScrollRect");

@@ -26,10 +26,6 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
     /// <summary>Darkens it behind the buttons below the counters, too.</summary>
     public CanvasGroup? buttonsShade;
 
-    /// <summary>For who has no menu yet: the first night brings more than one tap after another can spend.</summary>
-    public SceneObject? earlyPanel;
-    public BuyAmountUI? earlyBuyAmount;
-
     public SceneObject? settingsButton;
     public Animator? levelUpAnimator;
     public Label? seasonNumberText;

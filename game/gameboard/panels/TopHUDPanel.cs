@@ -34,12 +34,6 @@ public sealed class TopHUDPanel : BaseBehaviour
 
     public void SetQuestsHidden(bool hidden) => SetActive(topPanelInstance?.questTrophyCellLayout, !hidden);
 
-    public void SetEarlyBuyAmountHidden(bool hidden)
-    {
-        topPanelInstance?.earlyBuyAmount?.Populate();
-        topPanelInstance?.earlyPanel?.SetActive(!hidden);
-    }
-
     public void SetTrackedResourceContainerHidden(bool hidden) => topPanelInstance?.trackedResourceContainer?.SetActive(!hidden);
 
     public void SetSecondaryResourceContainerHidden(bool hidden) => topPanelInstance?.secondaryResourceContainer?.SetActive(!hidden);

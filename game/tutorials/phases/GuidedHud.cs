@@ -40,8 +40,7 @@ public static class GuidedHud
         var isAutomated = isFinished || (isIntroduced && tutorials.IsAutomationFTUEFinished());
         // What was shown once stays, or it would look lost.
         var knowsTown = isIntroduced || IsDone(TutorialName.FTUEBuyGeneralStore);
-        var hasMenu = isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep));
-        board.SetBottomHUDActive(hasMenu);
+        board.SetBottomHUDActive(isFinished || (isAutomated && IsReached(TutorialName.FTUEShopStep)));
         if (board.topHUDPanel is { } top)
         {
             var knowsTrade = isIntroduced || IsDone(TutorialName.FTUEInvestmentSeller);
@@ -51,7 +50,6 @@ public static class GuidedHud
             top.SetPrestigeLevelContainerHidden(!knowsTown);
             top.SetQuestHUDHidden(!isOnBoard || !knowsTrade);
             top.SetQuestsHidden(IsQuestAnnounced());
-            top.SetEarlyBuyAmountHidden(hasMenu || !(isAutomated || IsDone(TutorialName.FTUEAutomateGeneratorQuest)));
             top.RefreshAddResourcesButtons();
         }
         foreach (var place in board.gameboardInstance?.investmentLocators ?? [])
