@@ -56,7 +56,10 @@ public sealed class TrophiesPanel : BaseBehaviour
 
     public void RefreshTrophyCount()
     {
-        var achieved = trophies.GetAchievedTrophyCount(trophyType);
+        // Quests count as the lamps do: once they are paid.
+        var achieved = trophyType == TrophyType.QUEST
+            ? trophies.GetClaimedTrophyCount(trophyType)
+            : trophies.GetAchievedTrophyCount(trophyType);
         var max = trophies.GetMaxTrophyCount(trophyType);
         SetText(trophyCountText, LocalizationManager.instance.GetPrefixedText("TrophiesCount_", trophyType, new Dictionary<string, string>
         {

@@ -75,7 +75,7 @@ public sealed class WorkerPanel : BaseBehaviour
         nameText?.Text = workerConfig.LocalizeName();
         var investmentName = workers.GetAssignedInvestmentName(workerConfig.name);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
-        investmentText?.Text = DescribeWorkshop(investmentName);
+        investmentText?.Text = PrestigeManager.instance.DescribeInvestment(investmentName);
         newImage?.SetActive(false);
         Refresh();
     }
@@ -199,15 +199,6 @@ public sealed class WorkerPanel : BaseBehaviour
             return;
         rarityBackgroundImage.Shine = place < 1 ? 1 : 0;
         rarityBackgroundImage.ShinePosition = place * 1.6f - 0.3f;
-    }
-
-    /// <summary>Some come long before there is work for them.</summary>
-    private static string DescribeWorkshop(string? investmentName)
-    {
-        var name = InvestmentManager.instance.GetLocalizedName(investmentName);
-        var level = PrestigeManager.instance.GetOpeningLevel(investmentName);
-        return level <= PrestigeManager.instance.GetTotalPrestigeLevel() ? name : LocalizationManager.instance.GetText(
-            "WorkerPanel_LaterWorkshop", new Dictionary<string, string> { ["investment"] = name, ["level"] = level.ToString() });
     }
 
     private string DescribeBonus(int level) =>
