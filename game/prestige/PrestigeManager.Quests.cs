@@ -50,15 +50,17 @@ public sealed partial class PrestigeManager
     /// <summary>The next claim brings its rewards without showing them.</summary>
     public void SkipNextQuestRewardsDisplay() => m_skipQuestRewardsDisplay = true;
 
-    /// <summary>
-    /// Pays a quest, and with it all others that are done: a night can pay for many. Newcomers hear what is said to each.
-    /// </summary>
+    /// <summary>All others that are done: a night can pay for many. Newcomers hear what is said to each.</summary>
+    public List<string> GetQuestsPaidWith(ITrophyConfig quest) => TutorialManager.instance.IsIntroductionFTUEFinished()
+        ? GetCurrentlyDisplayedQuests().FindAll(
+            name => name != quest.GetName() && TrophyManager.instance.HasUnclaimedRewards(name, TrophyType.QUEST))
+        : [];
+
+    /// <summary>Pays a quest, and others with it.</summary>
     public void ClaimQuests(ITrophyConfig quest, int tier)
     {
         var trophies = TrophyManager.instance;
-        var others = TutorialManager.instance.IsIntroductionFTUEFinished()
-            ? GetCurrentlyDisplayedQuests().FindAll(name => name != quest.GetName() && trophies.HasUnclaimedRewards(name, TrophyType.QUEST))
-            : [];
+        var others = GetQuestsPaidWith(quest);
         m_questRewards = [];
         trophies.TryClaimTrophy(quest, tier, showRewards: true);
         foreach (var name in others)

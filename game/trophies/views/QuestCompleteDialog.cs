@@ -26,8 +26,12 @@ public sealed class QuestCompleteDialog : BaseDialog
     public void Populate(ITrophyConfig trophyConfig, int tier)
     {
         (m_trophyConfig, m_tier) = (trophyConfig, tier);
-        SetTitleText(TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier));
+        var others = trophyConfig.GetTrophyType() == TrophyType.QUEST ? PrestigeManager.instance.GetQuestsPaidWith(trophyConfig).Count : 0;
+        SetTitleText(others == 0 ? TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier) : LocalizationManager.instance.GetText(
+            "QuestCompleteDialog_Several", new Dictionary<string, string> { ["count"] = (others + 1).ToString() }));
         trophyCell?.Populate(trophyConfig);
+        // What all of them bring together is a surprise.
+        SetActive(trophyCell?.rewardCellLayout, others == 0, suppressDebugLog: true);
         ShowLine("QuestLine_" + trophyConfig.GetName());
         if (trophyConfig.GetTrophyType() == TrophyType.QUEST && questChestPrefab.Exists() && prefabHolder.Exists())
             AddChest();

@@ -9,7 +9,6 @@ using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
 using Moonforge.Prestige;
-using Moonforge.Production;
 
 namespace Moonforge.Workers;
 
