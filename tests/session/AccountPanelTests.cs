@@ -45,7 +45,7 @@ public sealed class AccountPanelTests : StartedGameTest
     }
 
     [Fact]
-    public void Escape_leaves_the_name_first_and_then_the_panel()
+    public void Escape_leaves_the_name_and_the_panel_at_once()
     {
         StartGame();
         var closed = 0;
@@ -54,8 +54,6 @@ public sealed class AccountPanelTests : StartedGameTest
         PivoraManager.instance.ShowRegistrationBox();
         PivoraManager.instance.ShowRegistrationBox();
         Frames(30);
-        Player.Type(Key.Escape);
-        Assert.True(IsOpen && Dialog != null);
         Player.Type(Key.Escape);
         Assert.False(IsOpen);
         Frames(30);
