@@ -21,10 +21,8 @@ public static class Keyboard
     {
         if (Taker is not { } taker)
             return;
+        s_taken.Add(key);
         ((Action<Key>)taker.OnKey).Raise(key);
-        // Whoever gives up the keyboard with it leaves the key to the others.
-        if (key != Key.Escape || Taker == taker)
-            s_taken.Add(key);
     }
 
     internal static void Release(Key key)

@@ -31,6 +31,9 @@ public class TextField : Control, ITextTaker
     /// <summary>Raised by Enter.</summary>
     public Action? Submitted { get; set; }
 
+    /// <summary>Escape was pressed, and the keyboard is free again.</summary>
+    public Action? Cancelled { get; set; }
+
     /// <summary>How many characters it takes.</summary>
     public int MaxLength { get; set; } = int.MaxValue;
 
@@ -66,6 +69,7 @@ public class TextField : Control, ITextTaker
                 break;
             case Key.Escape:
                 Keyboard.Taker = null;
+                Cancelled.Raise();
                 break;
             case Key.Left:
                 _caret = Math.Max(_caret - 1, 0);

@@ -59,6 +59,7 @@ public sealed class AccountPanel : ServicePanel
         NameField!.MaxLength = LocalPublisher.LongestName;
         NameField.Changed = name => SignInButton!.Interactable = LocalPublisher.IsName(name);
         NameField.Submitted = SignInButton!.Click;
+        NameField.Cancelled = OnCloseClick;
         SignInButton.Interactable = false;
         if (publisher.isGuest)
             Keyboard.Taker = NameField;

@@ -70,9 +70,10 @@ public sealed class TextFieldTests : ScreenTest
         Assert.True(_field.Caret!.ActiveSelf);
         Type(Key.Enter);
         Assert.False(Keyboard.WentUp(Key.Enter));
-        // The dialog around it hears of that, too.
         Type(Key.Escape);
-        Assert.True(Keyboard.WentUp(Key.Escape) && !_field.Caret.ActiveSelf);
+        Assert.False(Keyboard.WentUp(Key.Escape) || _field.Caret.ActiveSelf);
+        Type(Key.Escape);
+        Assert.True(Keyboard.WentUp(Key.Escape));
 
         Player.Tap("TextField");
         Player.Tap("Elsewhere");
