@@ -1,4 +1,3 @@
-using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Production;
 using Moonforge.Session;
@@ -41,12 +40,12 @@ public sealed partial class WorkerManager
 
     /// <summary>
     /// Shows at the workshop what a worker brings; what he has just learned is part of that. Nobody is called away from a
-    /// full screen for it.
+    /// full screen or another window for it.
     /// </summary>
     public void PresentUpgrade(WorkerConfig? worker)
     {
         m_newUpgradedWorkers.Remove(worker?.name!);
-        if (ViewManager.instance.activeScreen == null)
+        if (ViewManager.instance is { activeScreen: null, activeDialog: null })
             DialogHelper.DisplayWorkerUpgradeDialog(worker);
         else
             PresentNext();
@@ -74,12 +73,19 @@ public sealed partial class WorkerManager
     {
         if (UserManager.instance.GetUser() == null || UserManager.instance.GetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG) != dialog.GetType().Name)
             return;
-        // Whoever is still busy with a workshop or a worker sees what was learned once those windows are closed, too.
-        var window = ViewManager.instance.activeDialog;
-        var isBusy = m_newUnlockedWorkers.Count == 0 && window is InvestmentInfoDialog or WorkerInfoDialog;
-        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, isBusy ? window!.GetType().Name : "");
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, "");
+        // Whoever comes back to another window sees what was learned once that is closed, too.
+        var isBusy = m_newUnlockedWorkers.Count == 0 && WaitsForWindow();
         if (!isBusy && !IsPlayerElsewhere(dialog))
             PresentNext();
+    }
+
+    /// <summary>When the dialog that lies open closes, it goes on.</summary>
+    private static bool WaitsForWindow()
+    {
+        var window = ViewManager.instance.activeDialog;
+        UserManager.instance.SetTag(WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG, window?.GetType().Name ?? "");
+        return window != null;
     }
 
     /// <summary>
@@ -103,6 +109,8 @@ public sealed partial class WorkerManager
         }
         if (ViewManager.instance.activeScreen != null)
             m_newUpgradedWorkers.Clear();
+        if (m_newUpgradedWorkers.Count > 0 && WaitsForWindow())
+            return;
         while (TakeFirst(m_newUpgradedWorkers) is { } upgraded)
         {
             if (!InvestmentManager.instance.IsInvestmentUnlocked(GetAssignedInvestmentName(upgraded)))
