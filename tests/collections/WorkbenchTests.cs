@@ -51,12 +51,13 @@ public sealed class WorkbenchTests : StartedGameTest
     }
 
     [Fact]
-    public void A_resource_tells_about_itself_on_its_page()
+    public void It_opens_where_there_is_something_to_be_had_and_a_resource_tells_about_itself()
     {
+        Own("LootBoxToken", 1);
         Open();
         Player.Tap("InfoButton");
         Frames(60);
-        Assert.Equal(LocalizationManager.instance.GetText("ResourceDescription_CraftingToken"), Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
+        Assert.Equal(LocalizationManager.instance.GetText("ResourceDescription_LootBoxToken"), Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
     }
 
     [Fact]

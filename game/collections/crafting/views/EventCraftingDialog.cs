@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
@@ -80,8 +81,13 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         base.PopulateCraftingRecipeCells();
         abilityRecipeCellLayout?.PopulateCells(crafting.GetRecipieConfigsInType(CraftRecipeType.Ability), sort: false);
         PopulateBox();
-        SelectTab(0);
+        SelectTab(FindFirstPage());
     }
+
+    /// <summary>Where there is something to be had. At a market the first one is where trade begins.</summary>
+    private int FindFirstPage() => GameManager.instance.gameMode == GameMode.Default
+        ? Math.Max(0, cellLayout?.GetCells().FindIndex(cell => crafting.IsWorthALook(crafting.GetCraftResourceType(cell.resourceName))) ?? 0)
+        : 0;
 
     private void SelectTab(int page) => (cellLayout?.GetCell(page) as CraftingResourceCell)?.tab?.IsOn = true;
 
