@@ -25,6 +25,30 @@ public sealed class PresentationTests : StartedGameTest
         Frames(30);
     }
 
+    /// <summary>And whoever else is new. She can learn something then.</summary>
+    private void MeetNell()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.ModifyWorkerCards("Nell", 3);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        while (Dialog != null)
+            CloseDialog();
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        Frames(30);
+    }
+
+    private void TrainNellAtHerStall()
+    {
+        Player.Tap("GeneratorLocator1/FeatureButton");
+        Frames(30);
+        Assert.IsType<InvestmentInfoDialog>(Dialog);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
+        Frames(30);
+        CloseDialog();
+    }
+
     [Fact]
     public void New_people_come_one_after_another_and_the_screen_stays()
     {
@@ -153,23 +177,10 @@ public sealed class PresentationTests : StartedGameTest
     [Fact]
     public void Training_at_a_workshop_is_shown_once_its_window_is_closed()
     {
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
-        ViewManager.instance.CloseAllDialogs();
-        Workers.ModifyWorkerCards("Nell", 3);
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
-        Frames(30);
-        while (Dialog != null)
-            CloseDialog();
-        ResourceManager.instance.SetResourceAmount("Workers", 10);
-        Frames(30);
+        MeetNell();
         var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
         var position = board.VerticalPosition;
-        Player.Tap("GeneratorLocator1/FeatureButton");
-        Frames(30);
-        Assert.IsType<InvestmentInfoDialog>(Dialog);
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
-        Frames(30);
-        CloseDialog();
+        TrainNellAtHerStall();
         Assert.IsType<InvestmentInfoDialog>(Dialog);
         CloseDialog();
         Assert.IsType<WorkerUpgradeDialog>(Dialog);
@@ -182,20 +193,9 @@ public sealed class PresentationTests : StartedGameTest
     [Fact]
     public void Whoever_asks_for_what_is_missing_comes_back_to_the_worker()
     {
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
-        ViewManager.instance.CloseAllDialogs();
-        Workers.ModifyWorkerCards("Nell", 3);
         Workers.ModifyWorkerCards("Corvin", 1);
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
-        Frames(30);
-        while (Dialog != null)
-            CloseDialog();
-        ResourceManager.instance.SetResourceAmount("Workers", 10);
-        Player.Tap("GeneratorLocator1/FeatureButton");
-        Frames(30);
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
-        Frames(30);
-        CloseDialog();
+        MeetNell();
+        TrainNellAtHerStall();
         DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
         Frames(90);
         Player.Tap("LevelUpButton");
