@@ -61,8 +61,8 @@ public sealed class MonthTests : StartedGameTest
             Calendar.UpdateModel();
         }
         // Four times 10 and 15 Starglass, of which the missed Rivets and the missed key cost 30. The town's own presents after one
-        // week and after three bring 50 and a key. So does a day's task that nobody collected.
-        Assert.Equal([150, 8, 6, 2, 120], names.Select(name => Balance(name) - before[name]));
+        // week and after three bring 50 and a key. What the day asked and nobody collected is paid, too.
+        Assert.Equal([155, 8, 6, 2, 120], names.Select(name => Balance(name) - before[name]));
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
         Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());
@@ -97,14 +97,14 @@ public sealed class MonthTests : StartedGameTest
                 RestartProgram();
             vault = Vaults.GetActiveGachaBoxConfig()!;
         }
-        // 83 vaults of twelve things and four things more, of which the counters tell.
+        // A hundred vaults of ten things, of which the counters tell.
         var left = Vaults.GetGachaBox(vault.name)!;
-        Assert.Equal((83, 4), (User!.counters["Vault1_purchase_counter"], left.GetTotalPullAmount()));
-        Assert.Equal((0, 83 * 40), (Balance("LootBoxToken"), Balance("Premium") - glass));
-        Assert.Equal((83 * 2 + Rest("Rivets")) * 2, Balance("CraftingToken") - rivets);
-        Assert.InRange(Balance("Workers") - sparks, (83 * 2 + Rest("Sparks")) * 20, (83 * 2 + Rest("Sparks")) * 20 + 5);
+        Assert.Equal((100, 0), (User!.counters["FirstVault_purchase_counter"], left.GetTotalPullAmount()));
+        Assert.Equal((0, 100 * 40), (Balance("LootBoxToken"), Balance("Premium") - glass));
+        Assert.Equal((100 * 2 + Rest("Rivets")) * 2, Balance("CraftingToken") - rivets);
+        Assert.InRange(Balance("Workers") - sparks, (100 * 2 + Rest("Sparks")) * 20, (100 * 2 + Rest("Sparks")) * 20 + 5);
         foreach (var person in vault.boxItems!.Where(item => item.reward is WorkerCardReward))
-            Assert.Equal(83 + Rest(person.name!), WorkerManager.instance.GetWorkerCards(person.name!));
+            Assert.Equal(100 + Rest(person.name!), WorkerManager.instance.GetWorkerCards(person.name!));
         Assert.Empty(Errors);
 
         int Rest(string name) => left.GetGachaBoxItemPullCount(name);
@@ -124,14 +124,14 @@ public sealed class MonthTests : StartedGameTest
         Assert.True(Vaults.CanTriggerFreePullAd(vault));
         Assert.False(Vaults.TriggerFreePullAdFlow(vault));
         Frames((int)(FilmPanel.Length + 4) * 3, 1.0 / 3);
-        Assert.Equal((11, 0, false), (Vaults.GetPullsLeft(vault.name), Vaults.GetConsecutiveCommonPulls(vault.name), Vaults.CanTriggerFreePullAd(vault)));
+        Assert.Equal((9, 0, false), (Vaults.GetPullsLeft(vault.name), Vaults.GetConsecutiveCommonPulls(vault.name), Vaults.CanTriggerFreePullAd(vault)));
         ViewManager.instance.CloseAllDialogs();
 
         var letter = new InboxItemModel { tags = [InboxTag.GACHA_BOX], reward = vault.GetBoxItemConfig("Rivets")!.reward };
         User!.inboxItems.Add(letter);
         var rivets = Balance("CraftingToken");
         InboxManager.instance.ClaimInboxItem(letter, null);
-        Assert.Equal((10, rivets + 2, null), (Vaults.GetPullsLeft(vault.name), Balance("CraftingToken"), Dialog));
+        Assert.Equal((8, rivets + 2, null), (Vaults.GetPullsLeft(vault.name), Balance("CraftingToken"), Dialog));
         Assert.Empty(Errors);
     }
 
