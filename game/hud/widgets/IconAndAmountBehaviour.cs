@@ -10,6 +10,10 @@ public class IconAndAmountBehaviour : IconAndLabelBehaviour
     private const double NOTHING_SHOWN = double.MinValue;
 
     public bool tweenAmount;
+
+    /// <summary>Where there is little room, fewer.</summary>
+    public int digits = 4;
+
     public Color amountIncrementColor = Color.White;
     public Color amountDecrementColor = Color.White;
 
@@ -45,7 +49,7 @@ public class IconAndAmountBehaviour : IconAndLabelBehaviour
         m_amountTweenDescr = Tween.Value(Object, 0, 1, iconTweenTime, Count).Delay(delay).InRealTime().OnDone(EndCount);
     }
 
-    public virtual void RefreshDisplayAmount() => labelText = StringUtil.Abbreviate(m_currentAmount, 3, true);
+    public virtual void RefreshDisplayAmount() => labelText = StringUtil.AbbreviateStandardNotation(m_currentAmount, digits, trimTrailingZeros: true);
 
     /// <summary>The label has this colour whenever it doesn't count.</summary>
     public void SetOriginalLabelColor(Color color)
