@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.UI;
@@ -89,7 +90,16 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         ? Math.Max(0, cellLayout?.GetCells().FindIndex(cell => crafting.IsWorthALook(crafting.GetCraftResourceType(cell.resourceName))) ?? 0)
         : 0;
 
-    private void SelectTab(int page) => (cellLayout?.GetCell(page) as CraftingResourceCell)?.tab?.IsOn = true;
+    /// <summary>The vault goes by its own name.</summary>
+    private void SelectTab(int page)
+    {
+        var cell = cellLayout?.GetCell(page) as CraftingResourceCell;
+        cell?.tab?.IsOn = true;
+        if (crafting.GetCraftResourceType(cell?.resourceName) == CraftRecipeType.LootBox)
+            SetTitleText(LocalizationManager.instance.GetPrefixedText("GachaBoxName_", m_gachaBoxConfig!.name));
+        else
+            SetDefaultTitleText();
+    }
 
     public new sealed class Options : CraftingDialog.Options
     {
