@@ -106,6 +106,12 @@ public sealed class TrophyScreenTests : StartedGameTest
         Player.Tap("List/CollectButton");
         Frames(30);
         Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
+
+        // Nothing pushes in below the finger.
+        StatisticManager.instance.ModifyStatistic("Late", 3);
+        Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
+        Frames(30);
+        Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
     }
 
     [Fact]
