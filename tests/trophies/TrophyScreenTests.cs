@@ -108,9 +108,10 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
 
         // Nothing pushes in below the finger.
-        StatisticManager.instance.ModifyStatistic("Late", 3);
+        StatisticManager.instance.ModifyStatistic("Steps", 1);
         Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
-        Frames(30);
+        Panel.Refresh();
+        Assert.Contains(Cells, cell => cell.hasUnclaimedRewards);
         Assert.Equal(["Rest", "Steps", "Secret", "Late"], Shown);
     }
 
