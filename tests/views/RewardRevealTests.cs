@@ -182,6 +182,18 @@ public sealed class RewardRevealTests : StartedGameTest
     }
 
     [Fact]
+    public void Small_change_needs_no_thanks()
+    {
+        ResourceManager.instance.ModifyResourceEarned("Workers", 100);
+        DoAnotherQuest();
+        FirstQuest.prestigeMilestoneRewardOverride = new ResourceReward { resourceName = "Workers", amount = 5 };
+        OpenFirstQuest();
+        Assert.Contains("+5", Player.ReadTexts("RewardCellLayout"));
+        Assert.False(IsShown("AcceptButton"));
+        WaitUntil(() => Dialog == null, seconds: 2);
+    }
+
+    [Fact]
     public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
     {
         DoAnotherQuest();
@@ -190,16 +202,21 @@ public sealed class RewardRevealTests : StartedGameTest
         WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
     }
 
-    /// <summary>Finishes the quest, opens its chest and looks at all that is in it.</summary>
+    /// <summary>Opens its chest and looks at all that is in it.</summary>
     private void CollectFirstQuest()
+    {
+        OpenFirstQuest();
+        Frames(90);
+        Player.Tap("AcceptButton");
+    }
+
+    private void OpenFirstQuest()
     {
         TrophyManager.instance.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(FirstQuest, 1);
         Frames(60);
         Player.Tap("DoneButton");
         WaitUntil(() => IsShown("Summary"), seconds: 2);
-        Frames(90);
-        Player.Tap("AcceptButton");
     }
 
     /// <summary>The player's first tool would be explained.</summary>

@@ -19,6 +19,11 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
 
+    private const int SMALL_CHANGE = 3;
+
+    /// <summary>How much longer it is in view.</summary>
+    private const float SMALL_CHANGE_TIME = 0.5f;
+
     /// <summary>How many rewards are seen at once without taking the chest's place.</summary>
     private const int ROOM_BELOW_CHEST = 6;
 
@@ -38,6 +43,10 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private bool m_isNextEnabled;
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
+
+    /// <summary>A quest's few Sparks and the like, of which the player has seen many.</summary>
+    private bool isSmallChange => m_isChestTakenOver && m_rewards.Count <= SMALL_CHANGE
+        && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward && !IsFirstOfItsKind(reward));
 
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
@@ -174,11 +183,16 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             yield return Wait.Seconds(REMOVE_TIME);
         }
         animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
-        SetActive(acceptButton, true);
+        SetActive(acceptButton, !isSmallChange);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
         yield return Wait.Seconds(BEAT);
         m_isNextEnabled = true;
+        // Nobody has to be thanked for the tenth Spark.
+        if (!isSmallChange)
+            yield break;
+        yield return Wait.Seconds(SMALL_CHANGE_TIME);
+        Close();
     }
 
     /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>
