@@ -45,6 +45,9 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheck
 
     public bool IsDragging { get; private set; }
 
+    /// <summary>The player moves the content, or has given it a push.</summary>
+    public bool IsMoving => IsDragging || _across.IsMoving || _upright.IsMoving;
+
     /// <summary>
     /// From (0, 0) at the lower left end to (1, 1) at the upper right one, and beyond while the content is pulled over an
     /// end. Content that is shorter than its view is at its start, and setting its position does nothing.
@@ -181,7 +184,7 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheck
         // Only what the player has pulled too far swings back; what became shorter is in its place at once.
         if (offset != allowed && !(Elastic && _wasDragged))
             return allowed;
-        if (offset == allowed && !_across.IsMoving && !_upright.IsMoving)
+        if (offset == allowed && !IsMoving)
             _wasDragged = false;
         offset = new Vector2(
             _across.Glide(offset.X, Hidden.X, Inertia, seconds),

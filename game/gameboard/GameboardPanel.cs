@@ -23,7 +23,7 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
     private const float CARD_ROOM = 330;
 
     /// <summary>What the counters take above a building, and enough of the building itself to know it.</summary>
-    private const float BUILDING_ROOM = 560;
+    private const float BUILDING_ROOM = 430;
 
     /// <summary>What the menu covers, once there is one.</summary>
     private const float MENU_ROOM = 210;
@@ -44,6 +44,11 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
 
     /// <summary>The board moves by itself, and can't be dragged meanwhile.</summary>
     public bool animatingScroll => m_scrolling is { IsOver: false };
+
+    public bool isPlayerScrolling => scrollRect is { IsMoving: true };
+
+    /// <summary>Whether the pointer is on something that moves with the board.</summary>
+    public bool isPointerOnBoard => HitTest.At(Pointer.Position)?.IsBelow(scrollContent!) == true;
 
     public IEnumerator<Wait> Populate()
     {

@@ -61,8 +61,8 @@ public sealed class MonthTests : StartedGameTest
             Calendar.UpdateModel();
         }
         // Four times 10 and 15 Starglass, of which the missed Rivets and the missed key cost 30. The town's own presents after one
-        // week and after three bring 50 and a key. What the day asked and nobody collected is paid, too.
-        Assert.Equal([155, 8, 6, 2, 120], names.Select(name => Balance(name) - before[name]));
+        // week and after three bring 50 and a key. So does a day's task that nobody collected.
+        Assert.Equal([150, 8, 6, 2, 120], names.Select(name => Balance(name) - before[name]));
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
         Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());

@@ -227,6 +227,29 @@ public sealed class PresentationTests : StartedGameTest
         Assert.IsType<TrophiesDialog>(Dialog);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void Whoever_scrolls_on_is_left_where_he_goes(int wait)
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        var place = Display.PixelSize / 2;
+        var start = board.VerticalPosition;
+        if (wait == 0)
+            InputQueue.Wheel(place, new(0, -3));
+        Frames(1);
+        DialogHelper.DisplayWorkerUpgradeDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(wait);
+        if (wait > 0)
+            InputQueue.Wheel(place, new(0, -3));
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.True(board.VerticalPosition < start);
+    }
+
     [Fact]
     public void Who_has_no_workshop_yet_holds_nobody_up()
     {

@@ -7,7 +7,7 @@ using Moonforge.Views;
 namespace Moonforge.Workers;
 
 /// <summary>What somebody has learned, shown at the workshop itself. A press ends it.</summary>
-public sealed class WorkerUpgradeDialog : BaseDialog
+public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
 {
     private const float SCROLL_TIME = 0.33f;
     private const float PAUSE = 0.2f;
@@ -37,8 +37,16 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     {
         var hasMoved = m_lookAway != null;
         Close(skipTween: true);
-        if (!hasMoved && ViewManager.instance.activeDialog == null)
+        if (ViewManager.instance.activeDialog == null && !(hasMoved && ViewManager.instance.GetGameboardPanel()!.isPointerOnBoard))
             Pointer.PassOnPress();
+    }
+
+    /// <summary>Whoever scrolls on is left where he goes.</summary>
+    void IWheel.OnWheel(PointerEvent pointer)
+    {
+        m_lookAway = null;
+        Close(skipTween: true);
+        ViewManager.instance.GetGameboardPanel()?.ScrollOn(pointer);
     }
 
     /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
@@ -65,13 +73,15 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     {
         var investmentName = WorkerManager.instance.GetAssignedInvestmentName(workerConfig?.name);
         m_locator = ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName);
-        if (m_locator == null)
+        var panel = ViewManager.instance.GetGameboardPanel()!;
+        if (m_locator != null)
+            yield return Wait.Seconds(PAUSE);
+        if (m_locator == null || panel.isPlayerScrolling)
         {
             Close(skipTween: true);
             yield break;
         }
-        yield return Wait.Seconds(PAUSE);
-        m_lookAway = ViewManager.instance.GetGameboardPanel()!.LookAtInvestment(investmentName!);
+        m_lookAway = panel.LookAtInvestment(investmentName!);
         yield return Wait.Seconds(SCROLL_TIME);
         // Not before it is in its place, or it would pass over the counters.
         m_locator.DisplayInDialog();
