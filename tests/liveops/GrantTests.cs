@@ -45,12 +45,13 @@ public sealed class GrantTests : StartedGameTest
     public void Whoever_left_a_crater_that_can_t_work_alone_finds_some_light_there()
     {
         StartGame();
+        User!.prestigeModel.prestigeLevel = 2;
         UserManager.instance.SetTimer("lastPrestige", TimeManager.instance.GetServerTime());
-        var lumen = User!.resources["Points"];
+        var lumen = User.resources["Points"];
         Assert.Empty(GetPresents(days: 0));
         Assert.Single(GetPresents(days: 1));
         Assert.Empty(GetPresents(days: 0));
-        Assert.Equal(lumen + 5000, User!.resources["Points"]);
+        Assert.Equal(lumen + 5000, User.resources["Points"]);
         foreach (var name in new[] { "MoonGate", "PorterLodge" })
         {
             Assert.True(InvestmentManager.instance.PurchaseInvestment(name, 1));
