@@ -116,6 +116,25 @@ public sealed class TrophyScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void Several_that_wait_can_be_taken_at_once()
+    {
+        List<ITrophyConfig> trophies = [Add("Steps", 1, 2, 999), Add("Once", 1), Add("Late", 3)];
+        StatisticManager.instance.ModifyStatistic("Steps", 2);
+        Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
+        Open(TrophyType.TROPHY);
+        Panel.Populate(TrophyType.TROPHY, trophies);
+        ExpectNoNews("Premium");
+        var premium = User!.resources["Premium"];
+        Frames(30);
+        Player.Tap("ClaimAllButton");
+        Assert.Equal(premium + 4, User!.resources["Premium"]);
+        Frames(60);
+        Assert.Equal(["Steps", "Late"], Shown);
+        Assert.Null(Player.FindOrNull("ClaimAllButton"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Whoever_has_done_all_of_today_hears_when_there_is_more()
     {
         Open(TrophyType.DAILY);

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
@@ -17,6 +18,9 @@ public sealed class TrophiesPanel : BaseBehaviour
 
     /// <summary>Says when there will be more.</summary>
     public Label? allDoneText;
+
+    /// <summary>Shown when several wait, but not for quests, which are paid together anyway.</summary>
+    public Button? claimAllButton;
 
     public BaseProgressBarBehaviour? countBar;
 
@@ -45,6 +49,7 @@ public sealed class TrophiesPanel : BaseBehaviour
             icon.SetActive(icon.Name == trophyType);
         RefreshTrophyCount();
         trophyCellLayout?.PopulateCells(trophyConfigs ?? FindConfigs(), sort: true);
+        RefreshClaimAllButton();
     }
 
     public void Refresh()
@@ -52,6 +57,22 @@ public sealed class TrophiesPanel : BaseBehaviour
         RefreshTrophyCount();
         trophyCellLayout?.RefreshCells();
         trophyCellLayout?.SortCells();
+        RefreshClaimAllButton();
+    }
+
+    public void ClaimAll()
+    {
+        var pay = new List<IReward>();
+        foreach (var cell in trophyCellLayout?.GetCells().ToArray() ?? [])
+        {
+            while (cell.hasUnclaimedRewards && cell.Claim() is { Count: > 0 } part)
+            {
+                pay.AddRange(part);
+                cell.Refresh();
+            }
+        }
+        TrophyCell.Present(RewardHelper.CombineRewards(pay) ?? []);
+        Refresh();
     }
 
     public void RefreshTrophyCount()
@@ -93,6 +114,11 @@ public sealed class TrophiesPanel : BaseBehaviour
         if (updatedType == trophyType)
             Refresh();
     }
+
+    private void RefreshClaimAllButton() => SetActive(
+        claimAllButton,
+        trophyType != TrophyType.QUEST && trophyCellLayout?.GetCells().Count(cell => cell.hasUnclaimedRewards) > 1,
+        suppressDebugLog: true);
 
     /// <summary>With each claimed quest another one begins.</summary>
     private void OnTierClaimed(string trophyName, string claimedType, int tier)

@@ -35,23 +35,33 @@ public sealed partial class TrophyCell
             collectAmount, isChest ? LocalizationManager.instance.GetText("TrophyCell_Chest") : reward?.LocalizeAmount(1), suppressDebugLog: true);
     }
 
-    /// <summary>A quest is celebrated before it pays, and what comes for the first time is explained.</summary>
+    /// <summary>A quest is celebrated before it pays.</summary>
     public void OnCollectClick()
     {
         if (data == null)
             return;
         if (m_type != TrophyType.QUEST)
         {
-            var pay = rewards;
-            if (!trophies.TryClaimTrophy(data, activeTier))
-                return;
-            if (pay.Exists(reward => reward is ResourceReward gift && gift.IsFirstOfItsKind()))
-                DialogHelper.DisplayRewardConfirmDialog(new() { rewards = pay });
-            else
-                ViewManager.instance.SendToCounters(pay);
+            Present(Claim());
             return;
         }
         ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(data, activeTier);
         trophies.OnTrophyCellCollectClick(this);
+    }
+
+    /// <summary>Pays the tier that is next, if it is reached.</summary>
+    public List<IReward> Claim()
+    {
+        var pay = rewards;
+        return trophies.TryClaimTrophy(data, activeTier) ? pay : [];
+    }
+
+    /// <summary>Lets the pay fly to its counters. What comes for the first time is explained.</summary>
+    public static void Present(List<IReward> pay)
+    {
+        if (pay.Exists(reward => reward is ResourceReward gift && gift.IsFirstOfItsKind()))
+            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = pay });
+        else
+            ViewManager.instance.SendToCounters(pay);
     }
 }
