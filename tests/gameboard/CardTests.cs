@@ -183,7 +183,7 @@ public sealed class CardTests : StartedGameTest
         var ring = ViewManager.instance.GetGameboard()!.GetGeneratorLocator(0)!.investmentScenery!.productionFillerContainer!.productionUIInstance!;
         Frames(60);
         Assert.InRange(ring.radialProgressBar!.currentValue / ring.radialProgressBar.maxValue, 0.1, 0.6);
-        Assert.Equal("+6", ring.progressInfoText!.Text);
+        Assert.Equal("Makes 6", ring.progressInfoText!.Text);
 
         WaitUntil(() => InvestmentManager.instance.GetInvestmentGeneratorState("LanternStall") == InvestmentGeneratorState.Ready);
         Frames(2);

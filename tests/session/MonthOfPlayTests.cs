@@ -1,7 +1,9 @@
 using System.Reflection;
+using Halvix;
 using Moonforge.Ads;
 using Moonforge.Bench;
 using Moonforge.Collections;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
@@ -120,14 +122,19 @@ public sealed class MonthOfPlayTests : StartedGameTest
         var (parts, listeners) = Count();
         RestartProgram();
         var (freshParts, freshListeners) = Count();
-        Assert.InRange(parts, 1, freshParts * 1.2);
-        Assert.InRange(listeners, 1, freshListeners * 1.2);
+        Assert.InRange(parts, 1, freshParts * 1.05);
+        Assert.InRange(listeners, 1, freshListeners * 1.05);
     }
 
-    /// <summary>What there is in the scene, and who listens to the game's own events.</summary>
+    /// <summary>
+    /// What there is in the scene, and who listens to the game's own events. What rests in the pools is only as much as was ever
+    /// seen at once.
+    /// </summary>
     private (int Parts, int Listeners) Count()
     {
         ViewManager.instance.CloseAllDialogs();
+        foreach (var pool in AssetPoolManager.instance.Object.Children)
+            SceneObjectUtil.DestroyChildren(pool, immediate: true);
         Frames(60);
         var events = typeof(GameManager).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic))

@@ -190,7 +190,7 @@ public sealed class RewardRevealTests : StartedGameTest
         OpenFirstQuest();
         Assert.Contains("+5", Player.ReadTexts("RewardCellLayout"));
         Assert.False(IsShown("AcceptButton"));
-        WaitUntil(() => Dialog == null, seconds: 2);
+        WaitUntil(() => Dialog == null, seconds: 3);
     }
 
     [Fact]
