@@ -25,6 +25,8 @@ public sealed class InvestmentUnlockDialog : BaseDialog
         // A name, not a headline: it keeps its small letters.
         if (frame?.titleText is { } title)
             (title.Text, title.UpperCase) = (InvestmentManager.instance.GetLocalizedName(investmentConfig.name), false);
+        // It is bought, and a cross would look like a way back.
+        SetCloseButtonActive(false);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentConfig.name);
         building?.Picture = SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", investmentConfig.name);
         building?.GetComponent<Animator>()?.Table = AnimationLibrary.Find(investmentConfig.name!);
