@@ -115,14 +115,14 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
         };
     }
 
-    /// <summary>None when the place can be seen as it is.</summary>
-    public Action? LookAtInvestment(string investmentName)
-    {
-        var place = gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object;
-        var isInView = !animatingScroll && place.Exists()
-            && GetRoomBelow(place) >= GetCardRoom() - CARD_ROOM && GetRoomAbove(place) >= BUILDING_ROOM;
-        return isInView ? null : LookAt(place);
-    }
+    /// <summary>None when the building can be seen as it is.</summary>
+    public Action? LookAtInvestment(string investmentName) =>
+        CanSeeInvestment(investmentName) ? null : LookAt(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
+
+    /// <summary>Not behind the counters or the menu, and not in passing.</summary>
+    public bool CanSeeInvestment(string investmentName) => !animatingScroll
+        && gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object is { } place
+        && GetRoomBelow(place) >= GetCardRoom() - CARD_ROOM && GetRoomAbove(place) >= BUILDING_ROOM;
 
     private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
 

@@ -173,6 +173,18 @@ public sealed class CardTests : StartedGameTest
         User.investments["LanternStall"].storage = 3 * trip + 1;
         Frames(30);
         Assert.Same(card.tightGround, card.ground.Sprite);
+
+        // Who sees that needs no words. Who has scrolled away is told.
+        SetPoints(1000);
+        investments.PurchaseInvestment("LanternStall", 1);
+        Frames(30);
+        Assert.Null(Player.FindOrNull("HintFlyUp"));
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        board.VerticalPosition = 0;
+        Frames(30);
+        investments.PurchaseInvestment("LanternStall", 1);
+        Frames(2);
+        Assert.Contains("Porters' Lodge can't keep up", Player.ReadTexts("HintFlyUp"));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public abstract partial class BaseInvestmentLocator
 {
     private const double HINT_TIME = 2;
 
-    private static readonly Color s_hintColor = new(0.96f, 0.94f, 0.89f);
+    internal static readonly Color hintColor = new(0.96f, 0.94f, 0.89f);
 
     /// <summary>Where beside the carrier words have room.</summary>
     public Vector2 hintPlace;
@@ -110,7 +110,7 @@ public abstract partial class BaseInvestmentLocator
         var options = new UIFlyUp.Options
         {
             text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"),
-            textColor = s_hintColor,
+            textColor = hintColor,
             offset = hintPlace,
         };
         UIFlyUp.CreateAndAttachBonus(gameboard?.Object, options, "HintFlyUp")?.Object.Position = GetDrone(0)!.Object.Position;

@@ -17,9 +17,6 @@ namespace Moonforge.Board;
 /// <summary>How the card looks.</summary>
 public sealed partial class InvestmentUI
 {
-    /// <summary>More waits for lodge or gate than it takes in so many trips. It stays tight until one trip would do.</summary>
-    private const int TRIPS_UNTIL_TIGHT = 3;
-
     public SceneObject? rankContainer;
     public Label? levelLabel;
     public ProgressBarBehaviour? rankProgressBar;
@@ -65,23 +62,6 @@ public sealed partial class InvestmentUI
         ground?.Sprite = isTight ? tightGround : usualGround;
         if (isTight && ground?.Object.IsInView() == true)
             ExplainFrame();
-    }
-
-    /// <summary>Once, when the first one appears and the player has an ear for it.</summary>
-    private static void ExplainFrame()
-    {
-        const string FLAG = "SeenTightFrame";
-        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree()
-            || TutorialManager.instance.GetActiveFTUE()?.isPointing == true)
-        {
-            return;
-        }
-        UserManager.instance.SetFlag(FLAG, true, GameMode.Default);
-        DialogHelper.DisplayNarratorDialog(new()
-        {
-            message = LocalizationManager.instance.GetText("NarratorMessage_TightFrame"),
-            narratorOptions = CommonNarrator.RULFIN_NEUTRAL,
-        });
     }
 
     private void RefreshRankBars(InvestmentConfig config, int level, int purchaseAmount)
@@ -137,18 +117,5 @@ public sealed partial class InvestmentUI
         (button.SizeDelta, button.AnchoredPosition) = isActive
             ? m_usualButton.Value
             : (new Vector2(unlockButtonSize.X - button.Parent!.Width, unlockButtonSize.Y), unlockButtonPlace);
-    }
-
-    /// <summary>Whether new levels elsewhere bring nothing, since goods pile up before this one.</summary>
-    private static bool IsTight(InvestmentConfig config, int trips)
-    {
-        var waiting = config.type switch
-        {
-            InvestmentType.Collector => investments.GetActiveGeneratorConfigsByBoardPosition()?.Sum(
-                generator => investments.InvestmentUsesGlobalStorage(generator.name) ? 0 : investments.GetInvestmentStorage(generator.name)) ?? 0,
-            InvestmentType.Seller when investments.GetActiveCollectorConfig() is { } collector => investments.GetInvestmentStorage(collector.name),
-            _ => 0,
-        };
-        return waiting > trips * investments.GetInvestmentCurrentCapacity(config.name);
     }
 }

@@ -207,5 +207,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         // This is what the player has waited for.
         if (rankedUp || TrophyManager.instance.HasJustMetQuest(investmentName))
             purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.Release();
+        NameWhoeverIsBehind();
     }
 }

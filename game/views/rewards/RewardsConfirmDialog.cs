@@ -22,7 +22,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private const int SMALL_CHANGE = 3;
 
     /// <summary>How much longer it is in view.</summary>
-    private const float SMALL_CHANGE_TIME = 1;
+    private const float SMALL_CHANGE_TIME = 1.4f;
 
     /// <summary>How many rewards are seen at once without taking the chest's place.</summary>
     private const int ROOM_BELOW_CHEST = 6;
