@@ -31,9 +31,7 @@ public abstract class NewcomerTest : StartedGameTest
 
     protected static int GetLevel() => GameManager.IsReady() ? User!.prestigeModel.prestigeLevel : 0;
 
-    protected static bool IsEverythingAutomated() => s_places.All(place => Player.FindOrNull(place) is not { } locator
-        || locator.GetComponent<BaseInvestmentLocator>()!.investmentConfig is not { type: not InvestmentType.Decorative } building
-        || InvestmentManager.instance.IsAutomationUnlocked(building.name));
+    protected static bool IsEverythingAutomated() => s_places.All(IsAutomated);
 
     protected void PlayUntil(Func<bool> isDone, double minutes)
     {
@@ -77,9 +75,15 @@ public abstract class NewcomerTest : StartedGameTest
             TryTap(place + "/PurchaseButton");
             if (Dialog != null)
                 return;
-            TryTap(place + "/ProductionFillerContainer");
+            if (!IsAutomated(place))
+                TryTap(place + "/ProductionFillerContainer");
         }
     }
+
+    /// <summary>A place without a building counts, too.</summary>
+    private static bool IsAutomated(string place) => Player.FindOrNull(place) is not { } locator
+        || locator.GetComponent<BaseInvestmentLocator>()!.investmentConfig is not { type: not InvestmentType.Decorative } building
+        || InvestmentManager.instance.IsAutomationUnlocked(building.name);
 
     /// <summary>What the hand points at does something, if perhaps a moment later.</summary>
     private void Follow(TutorialUIPointer pointer)

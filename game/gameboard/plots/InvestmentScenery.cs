@@ -86,10 +86,13 @@ public partial class InvestmentScenery : BaseViewBehaviour
 
     public bool IsUpgradeExcluded(SceneObject part) => upgradeExcludedObjects?.Contains(part) == true;
 
-    /// <summary>A tap on the building or its ring.</summary>
+    /// <summary>A tap on the building or its ring. Where nobody has to be sent off any more, it tells about the building.</summary>
     public virtual void OnSceneryClick()
     {
-        investmentLocator?.OnTap();
+        if (InvestmentManager.instance.IsAutomationUnlocked(investmentConfig?.name))
+            DialogHelper.DisplayInvestmentInfoDialog(investmentConfig);
+        else
+            investmentLocator?.OnTap();
         SceneryClickedDelegates.Raise();
     }
 
