@@ -51,6 +51,9 @@ public sealed partial class WorkerManager
             PresentNext();
     }
 
+    /// <summary>Whoever goes on playing has seen enough of what was learned.</summary>
+    public void SkipUpgrades() => m_newUpgradedWorkers.Clear();
+
     protected override void OnCreated()
     {
         BaseDialog.OnDialogClosed += OnDialogClosed;

@@ -99,7 +99,7 @@ public sealed class MonthTests : StartedGameTest
         }
         // A hundred vaults of ten things, of which the counters tell.
         var left = Vaults.GetGachaBox(vault.name)!;
-        Assert.Equal((100, 0), (User!.counters["FirstVault_purchase_counter"], left.GetTotalPullAmount()));
+        Assert.Equal((100, 0), (User!.counters["Vault1_purchase_counter"], left.GetTotalPullAmount()));
         Assert.Equal((0, 100 * 40), (Balance("LootBoxToken"), Balance("Premium") - glass));
         Assert.Equal((100 * 2 + Rest("Rivets")) * 2, Balance("CraftingToken") - rivets);
         Assert.InRange(Balance("Workers") - sparks, (100 * 2 + Rest("Sparks")) * 20, (100 * 2 + Rest("Sparks")) * 20 + 5);

@@ -95,12 +95,14 @@ public sealed class CardTests : StartedGameTest
 
     /// <summary>Sixty purchases a second would be far beyond it before anybody could let go.</summary>
     [Theory]
-    [InlineData(80, 100)]
+    [InlineData(1e9, 80, 100)]
     // The first quest asks for it.
-    [InlineData(1, 5)]
-    public void A_held_button_buys_up_to_a_new_rank_or_what_a_quest_asks_for(int from, int to)
+    [InlineData(1e10, 1, 5)]
+    // Ranks that are small change don't stop anybody.
+    [InlineData(1e12, 80, 175)]
+    public void A_held_button_buys_up_to_a_new_rank_or_what_a_quest_asks_for(double purse, int from, int to)
     {
-        SetPoints(1e12);
+        SetPoints(purse);
         InvestmentManager.instance.PurchaseInvestment("LanternStall", from);
         ViewManager.instance.CloseAllDialogs();
         Frames(30);

@@ -86,7 +86,7 @@ public sealed class CraterJourneyTests : StartedGameTest
 
         Assert.Equal(2, User!.prestigeModel.prestigeLevel);
         Assert.Equal((sparks + 25, 25), (Wallet.GetResourceAmount("Workers"), Wallet.GetResourceAmount("Points")));
-        Assert.Equal(1, User.resources["LootBoxToken"]);
+        Assert.Equal(2, User.resources["LootBoxToken"]);
         Assert.Equal(["MoonGate", "PorterLodge"], Buildings.GetActiveInvestmentNames().Order());
         Assert.Contains("MothGarden", Buildings.enabledInvestmentNames);
         Assert.Equal(5, User.workers.Count);

@@ -29,7 +29,7 @@ public sealed partial class InvestmentUI
     private static void ExplainFrame()
     {
         const string FLAG = "SeenTightFrame";
-        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree()
+        if (UserManager.instance.GetFlag(FLAG, GameMode.Default) || !HasFirstHelp() || ViewManager.instance.speech != null || !FTUETutorial.IsPlayerFree()
             || TutorialManager.instance.GetActiveFTUE()?.isPointing == true)
         {
             return;
@@ -41,6 +41,10 @@ public sealed partial class InvestmentUI
             narratorOptions = CommonNarrator.RULFIN_NEUTRAL,
         });
     }
+
+    /// <summary>Until somebody runs the first workshop, the light is better saved for that.</summary>
+    private static bool HasFirstHelp() =>
+        investments.GetActiveGeneratorConfigsByBoardPosition()?.Any(generator => investments.IsAutomationUnlocked(generator.name)) == true;
 
     /// <summary>Whoever raises a workshop in vain hears what to raise in its place.</summary>
     private void NameWhoeverIsBehind()

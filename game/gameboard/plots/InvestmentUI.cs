@@ -187,6 +187,16 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         m_hasTip = true;
     }
 
+    /// <summary>The next rank takes only a small part of the purse.</summary>
+    private bool CanAffordRanks()
+    {
+        const int PARTS = 10;
+        var (level, rank) = (investments.GetInvestmentLevel(investmentConfig!.name), investments.GetInvestmentCurrentRank(investmentConfig.name));
+        return rank < investmentConfig.GetMaxRank()
+            && investments.GetInvestmentPurchaseCost(investmentConfig.name, investmentConfig.GetRequiredLevelsForRank(rank + 1) - level) * PARTS
+                <= ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
+    }
+
     private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();
 
     private void OnInvestmentAutomationUnlocked(string investmentName)
@@ -204,8 +214,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         ShowSparks(rewards);
         if (rankedUp)
             CelebrateRank();
-        // This is what the player has waited for.
-        if (rankedUp || TrophyManager.instance.HasJustMetQuest(investmentName))
+        // This is what the player has waited for. After a rich night the next rank is small change.
+        if ((rankedUp && !CanAffordRanks()) || TrophyManager.instance.HasJustMetQuest(investmentName))
             purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.Release();
         NameWhoeverIsBehind();
     }

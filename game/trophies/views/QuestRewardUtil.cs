@@ -6,8 +6,7 @@ namespace Moonforge.Trophies;
 /// <summary>What a quest will pay, as far as that can be told beforehand.</summary>
 public static class QuestRewardUtil
 {
-    public static List<IReward> GetDisplayRewards(string trophyName) =>
-        [.. Expand(PrestigeManager.instance.GetPrestigeMilestoneReward(trophyName)).Select(PromiseMost)];
+    public static List<IReward> GetDisplayRewards(string trophyName) => [.. Expand(PrestigeManager.instance.GetPrestigeMilestoneReward(trophyName))];
 
     private static IEnumerable<IReward> Expand(IReward? reward) => reward switch
     {
@@ -16,22 +15,26 @@ public static class QuestRewardUtil
             shown.Select(part => Settle(part, pack)).OfType<IReward>(),
         PackRewards pack => pack.GetPackRewardDatas(),
         BundleReward bundle => (bundle.rewards ?? []).SelectMany(Expand),
+        ResourceRangeReward { resourceName: "Workers" or "WorkerCard" } range => [PromiseMost(range, range.max)],
         _ => [reward],
     };
 
     /// <summary>
-    /// What a part of a pack can be at this moment. Nobody gets cards of people who can't learn more here, and whoever has
-    /// enough Sparks gets fewer.
+    /// What a part of a pack can be at this moment. Nobody gets cards of people who can't learn more here: something else comes
+    /// in their place. Whoever has enough Sparks gets fewer.
     /// </summary>
     private static IReward? Settle(IReward part, LootPackRuleReward pack)
     {
+        var bringsCards = FindLoot(pack.GetRewardRules(), pack.packSize).Any(loot => !loot.HasReachedLimit());
         switch (part)
         {
-            case ResourceRangeReward { resourceName: "WorkerCard" }:
-                return FindLoot(pack.GetRewardRules(), pack.packSize).Any(loot => !loot.HasReachedLimit()) ? part : null;
+            case ResourceRangeReward { resourceName: "WorkerCard" } cards:
+                return bringsCards ? PromiseMost(cards, cards.max) : null;
             case ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks:
                 var most = FindLoot(pack.GetExtraRewardRules(), 0).Max(loot => (loot.GetReward() as IResourceReward)?.MaxAmount()) ?? sparks.max;
-                return new ResourceRangeReward { resourceName = sparks.resourceName, min = Math.Min(sparks.min, most), max = most };
+                return bringsCards
+                    ? PromiseMost(sparks, most)
+                    : new ResourceRangeReward { resourceName = sparks.resourceName, min = Math.Min(sparks.min, most), max = most };
             default:
                 return part;
         }
@@ -48,15 +51,13 @@ public static class QuestRewardUtil
             .SelectMany(table => table?.lootOdds ?? []).Select(odds => odds.loot).OfType<ILoot>();
     }
 
-    /// <summary>Of an open number of Sparks or cards the most is promised.</summary>
-    private static IReward PromiseMost(IReward reward) => reward is ResourceRangeReward { resourceName: "Workers" or "WorkerCard" } range
-        ? new ResourceRangeReward
-        {
-            resourceName = range.resourceName,
-            min = range.min,
-            max = range.max,
-            gameMode = range.gameMode,
-            locAmountKey = "RewardMaxAmount",
-        }
-        : reward;
+    /// <summary>Of an open number of Sparks or cards.</summary>
+    private static ResourceRangeReward PromiseMost(ResourceRangeReward range, double most) => new()
+    {
+        resourceName = range.resourceName,
+        min = Math.Min(range.min, most),
+        max = most,
+        gameMode = range.gameMode,
+        locAmountKey = "RewardMaxAmount",
+    };
 }

@@ -29,6 +29,9 @@ public partial class RewardsConfirmDialog
 
     /// <summary>The chest is on its way to open, and a tap skips that.</summary>
     private bool m_isOpening;
+
+    /// <summary>So nobody has told yet what is new.</summary>
+    private bool m_hasSkipped;
     private bool m_isChestTakenOver;
 
     /// <summary>Goes on with a chest that the player has just tapped elsewhere, in place of a new one.</summary>
@@ -87,6 +90,7 @@ public partial class RewardsConfirmDialog
     /// <summary>Whoever has seen enough chests gets everything at once.</summary>
     private void SkipOpening()
     {
+        m_hasSkipped = true;
         LeaveChestAlone();
         m_chestAnimator?.Play("Opened");
         StartSteps(ShowRewardSummary());

@@ -175,7 +175,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
         SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
-        if (m_isChestTakenOver && m_rewards.Count <= ROOM_BELOW_CHEST)
+        if ((m_isChestTakenOver || m_hasSkipped) && m_rewards.Count <= ROOM_BELOW_CHEST)
             ExplainNews();
         if (animator?.State == "RevealFirstReward")
         {

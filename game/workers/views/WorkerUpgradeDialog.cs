@@ -36,6 +36,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
     public void OnTap()
     {
         var hasMoved = m_lookAway != null;
+        WorkerManager.instance.SkipUpgrades();
         Close(skipTween: true);
         if (ViewManager.instance.activeDialog == null && !(hasMoved && ViewManager.instance.GetGameboardPanel()!.isPointerOnBoard))
             Pointer.PassOnPress();
@@ -45,6 +46,7 @@ public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
     void IWheel.OnWheel(PointerEvent pointer)
     {
         m_lookAway = null;
+        WorkerManager.instance.SkipUpgrades();
         Close(skipTween: true);
         ViewManager.instance.GetGameboardPanel()?.ScrollOn(pointer);
     }
