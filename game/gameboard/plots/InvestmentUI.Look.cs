@@ -1,16 +1,12 @@
 using System.Numerics;
 using Halvix;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
 using Moonforge.Production;
-using Moonforge.Session;
-using Moonforge.Tutorials;
-using Moonforge.Views;
 
 namespace Moonforge.Board;
 

@@ -1,11 +1,7 @@
 using System.Numerics;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.Drawing;
-using Moonforge.Engine.Values;
-using Moonforge.Hud;
 using Moonforge.Production;
-using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tutorials;
 using Moonforge.Views;
