@@ -120,7 +120,7 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         if (delta < 0)
             counter?.ShowAmount();
         else
-            counter?.RefreshAmount(counter == trackedResourceContainer ? 0 : HUDResourcePanel.LONGEST_FLIGHT);
+            counter?.RefreshAmount(HUDResourcePanel.LONGEST_FLIGHT);
     }
 
     /// <summary>That screen has settings of its own.</summary>

@@ -10,7 +10,7 @@ namespace Moonforge.Hud;
 
 /// <summary>
 /// How much of a resource the player has, and the way to more of it. What is earned may fly here still: then it counts when
-/// it lands. As long as a dialog covers the counter, it waits.
+/// it lands. As long as a dialog covers the counter, it waits. What comes in all the time is always up to date.
 /// </summary>
 public sealed class HUDResourcePanel : BaseBehaviour
 {
@@ -26,6 +26,9 @@ public sealed class HUDResourcePanel : BaseBehaviour
 
     /// <summary>Lifts the counter above what covers the board.</summary>
     public Canvas? sortingCanvas;
+
+    /// <summary>Comes in all the time.</summary>
+    public bool isLive;
 
     private string? m_shopCategory;
     private float m_wait;
@@ -45,11 +48,10 @@ public sealed class HUDResourcePanel : BaseBehaviour
     /// <summary>Counts on to what the player has, after some seconds or as soon as something lands.</summary>
     public void RefreshAmount(float delay)
     {
-        if (m_wait > 0)
-            return;
-        m_wait = ViewManager.instance.activeDialog == null ? delay : Math.Max(delay, START_OF_FLIGHT);
-        if (m_wait <= 0)
+        if (isLive || delay <= 0)
             ShowAmount();
+        else if (m_wait <= 0)
+            m_wait = delay;
     }
 
     /// <summary>Counts on at once.</summary>
@@ -60,7 +62,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
     }
 
     /// <summary>The next gain comes flying.</summary>
-    public void WaitForDoobers() => m_wait = LONGEST_FLIGHT;
+    public void WaitForDoobers() => m_wait = isLive ? 0 : LONGEST_FLIGHT;
 
     /// <summary>Where what was earned lands.</summary>
     public SceneObject? GetDooberTarget() => resourceLabel?.icon?.Object;
