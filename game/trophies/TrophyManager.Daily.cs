@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Rules;
 using Moonforge.Views;
 
@@ -18,8 +19,17 @@ public sealed partial class TrophyManager
     /// <summary>Whether they advance.</summary>
     public bool IsDailyUnlocked() => PrerequisiteHelper.CheckPrerequisites(GetDailyUnlockPrerequisites());
 
+    /// <summary>What was counted belongs to the last day until the count begins anew.</summary>
+    private bool IsDayOver() => GetDailyTrophyResetTimer() <= TimeManager.instance.GetServerTime();
+
     /// <summary>When the next day begins, in server time.</summary>
     public int GetDailyTrophyResetTimer() => StatisticManager.instance.GetDailyResetTimer();
+
+    private void NoteDailyTasks()
+    {
+        if (initialized && GameManager.IsReady())
+            UpdateAchievedTiers(TrophyType.DAILY);
+    }
 
     /// <summary>What was earned and not collected is paid before the new day takes it away.</summary>
     private void OnDailyStatisticsReset()
@@ -35,6 +45,9 @@ public sealed partial class TrophyManager
                 sprite = SpriteManager.instance.LoadSprite("Quests"),
             });
         }
+        // Some tasks come for the first time.
+        if (HasTrophies(TrophyType.DAILY))
+            BeginTrophies(TrophyType.DAILY);
         ResetAllTrophies(TrophyType.DAILY, removeModel: false);
     }
 }

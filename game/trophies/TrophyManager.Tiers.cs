@@ -36,7 +36,7 @@ public sealed partial class TrophyManager
         if (trophyConfig == null)
             return false;
         var (trophyName, trophyType) = (trophyConfig.GetName(), trophyConfig.GetTrophyType());
-        if (IsCompleted(trophyName, trophyType) || !IsOffered(trophyConfig) || (trophyType == TrophyType.DAILY && !IsDailyUnlocked()))
+        if (IsCompleted(trophyName, trophyType) || !IsOffered(trophyConfig) || (trophyType == TrophyType.DAILY && (!IsDailyUnlocked() || IsDayOver())))
             return false;
         var tier = GetAchievedTier(trophyName, trophyType) + 1;
         if (GetTrophyObjective(trophyName, tier)?.Check() != true)

@@ -92,6 +92,15 @@ public sealed partial class TrophyManager : ResettableManager<TrophyManager>
         UpdateAchievedTiers(TrophyType.USER_EVENT_ACHIEVEMENT);
     }
 
+    /// <summary>By the next time the day may be over.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (paused)
+            NoteDailyTasks();
+    }
+
+    protected override void OnQuit() => NoteDailyTasks();
+
     protected override void OnDestroyed()
     {
         StatisticManager.dailyStatisticsResetEvent -= OnDailyStatisticsReset;

@@ -44,11 +44,13 @@ public sealed partial class WorkerManager
     /// </summary>
     public void PresentUpgrade(WorkerConfig? worker)
     {
-        m_newUpgradedWorkers.Remove(worker?.name!);
-        if (ViewManager.instance is { activeScreen: null, activeDialog: null })
-            DialogHelper.DisplayWorkerUpgradeDialog(worker);
-        else
+        if (ViewManager.instance is not { activeScreen: null, activeDialog: null })
+        {
             PresentNext();
+            return;
+        }
+        m_newUpgradedWorkers.Remove(worker?.name!);
+        DialogHelper.DisplayWorkerUpgradeDialog(worker);
     }
 
     /// <summary>Whoever goes on playing has seen enough of what was learned.</summary>
@@ -134,11 +136,14 @@ public sealed partial class WorkerManager
         var missed = JsonUtil.DeserializeObject<List<string>>(UserManager.instance.GetTag(WORKERS_TO_INTRODUCE_TAG, defaultValue: "[]"));
         if (missed is not { Count: > 0 })
             yield break;
+        missed.ForEach(workerName => AddOnce(m_newUnlockedWorkers, workerName));
         // What the night brought comes first, and perhaps a present.
         yield return Wait.Until(() => GameManager.IsReady() && !IdleManager.instance.isPlayerAway);
         yield return Wait.Seconds(GREETING_TIME);
         yield return Wait.Until(() => FTUETutorial.IsPlayerFree() && ViewManager.instance.speech == null);
-        missed.ForEach(workerName => AddOnce(m_newUnlockedWorkers, workerName));
+        // Another dialog may have brought it up meanwhile.
+        if (m_newUnlockedWorkers.Count == 0)
+            yield break;
         hasUnseenWorkerUnlocksOrUpgrades = true;
         PresentNext();
     }

@@ -61,8 +61,8 @@ public sealed class MonthTests : StartedGameTest
             Calendar.UpdateModel();
         }
         // Four times 10 and 15 Starglass, of which the missed Rivets and the missed key cost 30. The town's own presents after one
-        // week and after three bring 50 and a key. So does a day's task that nobody collected.
-        Assert.Equal([150, 8, 6, 2, 120], names.Select(name => Balance(name) - before[name]));
+        // week and after three bring 50 and a key. The rest is for day's tasks that nobody collected.
+        Assert.Equal([150, 12, 12, 2, 120], names.Select(name => Balance(name) - before[name]));
         Assert.Equal(["HingeOil", "LuckyRivet", "NightLamp", "RulfinsFlask"], User!.items.Keys.Order());
         Assert.Equal((0, 0, 1), (Calendar.GetCurrentCourseIndex(), Week.restarts, Week.days.Count(day => day.state != DayModel.State.Blocked)));
         Assert.Equal(["Cannot claim. Player has time travelled!", "Cannot get current day. Player has time travelled!"], Errors.Distinct());
@@ -147,8 +147,8 @@ public sealed class MonthTests : StartedGameTest
             if (day % 10 == 0)
                 RestartProgram(() => Time.Advance(DAY));
         }
-        // Once each, for 15: a second time would be 60.
-        Assert.Equal((14, 0), (crafted, Balance("CraftingToken")));
+        // Once each, for 15: a second time would be 60. Two more Rivets are for a day's task.
+        Assert.Equal((14, 2), (crafted, Balance("CraftingToken")));
         Assert.Equal(Enumerable.Repeat(1, 14), Counters("CraftingRecipe_"));
         Assert.All(Counters("CraftingTraitMultiplier_"), factor => Assert.Equal(2, factor));
         Assert.Equal(0, Bench.CraftRecipe(Bench.GetCraftingRecipeConfig("TwoHours"), 1));

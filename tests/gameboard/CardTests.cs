@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Board;
 using Moonforge.Economy;
 using Moonforge.Production;
+using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -114,6 +115,34 @@ public sealed class CardTests : StartedGameTest
         Player.Press(BUTTON, 60);
         Player.Release();
         Assert.InRange(Level, to + 1, to + 10);
+    }
+
+    /// <summary>Also when each purchase goes up to the next rank, past the level that the quest names.</summary>
+    [Fact]
+    public void A_held_button_that_buys_whole_ranks_stops_where_a_quest_is_done()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        SetPoints(1e10);
+        InvestmentManager.instance.IncrementBuyAmountIndex();
+        Frames(30);
+        Player.Press(BUTTON, 0);
+        WaitUntil(() => Level > 1, seconds: 5);
+        Frames(120);
+        Player.Release();
+        Assert.Equal(10, Level);
+    }
+
+    /// <summary>Not even to who taps in the moment in which the light comes in.</summary>
+    [Fact]
+    public void What_has_a_condition_is_not_sold_before_it_holds()
+    {
+        InvestmentManager.instance.GetInvestmentConfig("LanternStall")!.purchasePrereqs = [new DisabledPrerequisite()];
+        SetPoints(0);
+        Frames(30);
+        SetPoints(100);
+        Player.Tap(BUTTON);
+        Assert.Equal(0, Level);
     }
 
     [Fact]

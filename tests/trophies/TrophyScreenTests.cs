@@ -1,3 +1,5 @@
+using Halvix;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -157,6 +159,53 @@ public sealed class TrophyScreenTests : StartedGameTest
         Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
         Frames(30);
         Assert.Contains("DailyQuest", Shown);
+    }
+
+    /// <summary>They are looked at every few seconds only.</summary>
+    [Fact]
+    public void The_last_deed_of_the_evening_is_paid_in_the_morning()
+    {
+        Trophies.UpdateAchievedTiers(TrophyType.DAILY);
+        var keys = ResourceManager.instance.GetResourceAmount("LootBoxToken");
+        StatisticManager.instance.ModifyStatistic(StatisticName.GAME_TIME, 300);
+        RestartProgram(() => Time.Advance(TimeUtil.SECONDS_PER_DAY));
+        Assert.Equal(keys + 1, ResourceManager.instance.GetResourceAmount("LootBoxToken"));
+    }
+
+    /// <summary>Also those that come for the first time, and whether the list lies open or not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_plays_past_midnight_has_the_new_days_tasks(bool isOpen)
+    {
+        if (isOpen)
+            Open(TrophyType.DAILY);
+        Time.Advance(TimeUtil.SECONDS_PER_DAY);
+        Frames(120);
+        if (!isOpen)
+            Open(TrophyType.DAILY);
+        var tasks = Trophies.GetTrophyConfigsByType(TrophyType.DAILY)!.ConvertAll(task => task.GetName()).FindAll(Trophies.CheckPrerequisitesForTrophy);
+        Assert.Equal(tasks.Order(), Cells.Select(cell => cell.GetId()!).Order());
+        Assert.All(Cells, cell => Assert.NotEqual("", cell.trophyName!.Text));
+    }
+
+    /// <summary>The count begins anew a moment after midnight.</summary>
+    [Fact]
+    public void What_was_done_yesterday_counts_for_no_task_of_today()
+    {
+        var tomorrow = (DayOfWeek)(((int)TimeHelper.GetStudioDayOfWeek() + 1) % 7);
+        Trophies.AddTrophyConfig(new DailyTrophyConfig
+        {
+            name = "Steps",
+            objectives = [new StatisticObjective { name = "Steps", type = StatisticType.DAY, value = 1 }],
+            rewards = [new ResourceReward { resourceName = "Premium", amount = 1 }],
+            prereqs = [new DaysOfWeekPrerequisite { daysOfWeek = [tomorrow] }],
+        });
+        Trophies.GetTrophy("Steps", TrophyType.DAILY, createIfEmpty: true);
+        StatisticManager.instance.ModifyStatistic("Steps", 1);
+        TimeManager.instance.SetServerTime(StatisticManager.instance.GetDailyResetTimer());
+        Trophies.UpdateAchievedTiers(TrophyType.DAILY);
+        Assert.Equal(0, Trophies.GetAchievedTier("Steps", TrophyType.DAILY));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
@@ -187,6 +188,71 @@ public sealed class PresentationTests : StartedGameTest
         WaitUntil(() => Dialog == null, seconds: 3);
         Frames(60);
         Assert.Equal(position, board.VerticalPosition, 3);
+    }
+
+    /// <summary>Also of somebody who has yet to be introduced.</summary>
+    [Fact]
+    public void Training_of_who_is_new_is_shown_once_the_window_is_closed_too()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.ModifyWorkerCards("Nell", 3);
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        Frames(30);
+        TrainNellAtHerStall();
+        Assert.IsType<WorkerUnlockDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<InvestmentInfoDialog>(Dialog);
+        CloseDialog();
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+    }
+
+    [Fact]
+    public void Whoever_was_shown_two_workshops_finds_the_road_as_he_left_it()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        board.VerticalPosition = 0;
+        Frames(30);
+        var dialog = DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!;
+        Frames(30);
+        Workers.AddNewUpgradedWorker("Nell");
+        Workers.AddNewUpgradedWorker("Corvin");
+        dialog.Close(skipTween: true);
+        Assert.IsType<WorkerUpgradeDialog>(Dialog);
+        WaitUntil(() => Dialog == null, seconds: 10);
+        Frames(60);
+        Assert.Equal(0, board.VerticalPosition, 3);
+    }
+
+    [Fact]
+    public void A_show_that_was_covered_is_over()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        DialogHelper.DisplayWorkerUpgradeDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(50);
+        var other = DialogHelper.DisplayConfirmDialog(new())!;
+        Frames(60);
+        other.Close(skipTween: true);
+        Frames(60);
+        Assert.Null(Dialog);
+    }
+
+    [Fact]
+    public void Whoever_is_new_is_introduced_once_also_around_a_restart()
+    {
+        Workers.ModifyWorkerCards("Bram", 1);
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+        Frames(30);
+        CloseDialog();
+        Assert.Equal("Bram", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+        CloseDialog();
+        Frames(300);
+        Assert.Null(Dialog);
     }
 
     /// <summary>What is shown later doesn't come in between.</summary>

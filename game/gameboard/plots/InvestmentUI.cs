@@ -28,6 +28,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
     private float m_refreshIntervalTimer;
     private bool m_flip;
 
+    /// <summary>How many levels the last tap was for.</summary>
+    private int m_boughtLevels;
+
     /// <summary>A tip says what is missing, which holds until nothing is.</summary>
     private bool m_hasTip;
 
@@ -78,7 +81,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         // In the middle of a restart nothing has its price yet. Dialogs stay open meanwhile.
         if (investmentConfig == null || !GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
-        investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
+        m_boughtLevels = CalculatePurchaseAmount();
+        investments.PurchaseInvestment(investmentConfig.name, m_boughtLevels);
         Refresh();
     }
 
@@ -172,7 +176,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         }
         var missing = investments.GetInvestmentPurchaseCost(investmentConfig.name, CalculatePurchaseAmount())
             - ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
-        if (missing <= 0 && GuidedHud.IsOffered(investmentConfig))
+        if (missing <= 0 && GuidedHud.IsOffered(investmentConfig) && CanPurchase())
         {
             // The light has come in since the price was last looked at.
             OnPurchaseClick();
@@ -215,7 +219,7 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (rankedUp)
             CelebrateRank();
         // This is what the player has waited for. After a rich night the next rank is small change.
-        if ((rankedUp && !CanAffordRanks()) || TrophyManager.instance.HasJustMetQuest(investmentName))
+        if ((rankedUp && !CanAffordRanks()) || TrophyManager.instance.HasJustMetQuest(investmentName, m_boughtLevels))
             purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.Release();
         NameWhoeverIsBehind();
     }

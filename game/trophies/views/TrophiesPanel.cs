@@ -5,6 +5,7 @@ using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
 using Moonforge.Prestige;
+using Moonforge.Rules;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -101,18 +102,27 @@ public sealed class TrophiesPanel : BaseBehaviour
     {
         TrophyManager.trophiesUpdatedEvent += OnTrophiesUpdated;
         TrophyManager.trophyTierClaimedEvent += OnTierClaimed;
+        StatisticManager.dailyStatisticsResetEvent += OnNewDay;
     }
 
     protected override void OnDestroyed()
     {
         TrophyManager.trophiesUpdatedEvent -= OnTrophiesUpdated;
         TrophyManager.trophyTierClaimedEvent -= OnTierClaimed;
+        StatisticManager.dailyStatisticsResetEvent -= OnNewDay;
     }
 
     private void OnTrophiesUpdated(string updatedType)
     {
         if (updatedType == trophyType)
             Refresh();
+    }
+
+    /// <summary>It has other tasks.</summary>
+    private void OnNewDay()
+    {
+        if (trophyType == TrophyType.DAILY && m_givenConfigs == null)
+            Populate(trophyType);
     }
 
     private void RefreshClaimAllButton() => SetActive(

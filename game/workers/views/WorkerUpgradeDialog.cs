@@ -51,6 +51,20 @@ public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
         ViewManager.instance.GetGameboardPanel()?.ScrollOn(pointer);
     }
 
+    /// <summary>Another dialog that covered it has ended the show.</summary>
+    protected override void OnOpened()
+    {
+        base.OnOpened();
+        if (workerConfig != null)
+            StartSteps(CloseSoon());
+
+        IEnumerator<Wait> CloseSoon()
+        {
+            yield return Wait.NextFrame;
+            Close(skipTween: true);
+        }
+    }
+
     /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
     protected override void BeginClosing(bool skipTween)
     {
@@ -78,6 +92,8 @@ public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
         var panel = ViewManager.instance.GetGameboardPanel()!;
         if (m_locator != null)
             yield return Wait.Seconds(PAUSE);
+        // The board may be on its way back from somebody else's workshop.
+        yield return Wait.Until(() => !panel.animatingScroll);
         if (m_locator == null || panel.isPlayerScrolling)
         {
             Close(skipTween: true);
