@@ -227,20 +227,6 @@ public sealed class PresentationTests : StartedGameTest
     }
 
     [Fact]
-    public void A_show_that_was_covered_is_over()
-    {
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
-        ViewManager.instance.CloseAllDialogs();
-        DialogHelper.DisplayWorkerUpgradeDialog(Workers.GetWorkerConfig("Nell"));
-        Frames(50);
-        var other = DialogHelper.DisplayConfirmDialog(new())!;
-        Frames(60);
-        other.Close(skipTween: true);
-        Frames(60);
-        Assert.Null(Dialog);
-    }
-
-    [Fact]
     public void Whoever_is_new_is_introduced_once_also_around_a_restart()
     {
         Workers.ModifyWorkerCards("Bram", 1);

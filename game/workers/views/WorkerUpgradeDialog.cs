@@ -51,20 +51,6 @@ public sealed class WorkerUpgradeDialog : BaseDialog, IWheel
         ViewManager.instance.GetGameboardPanel()?.ScrollOn(pointer);
     }
 
-    /// <summary>Another dialog that covered it has ended the show.</summary>
-    protected override void OnOpened()
-    {
-        base.OnOpened();
-        if (workerConfig != null)
-            StartSteps(CloseSoon());
-
-        IEnumerator<Wait> CloseSoon()
-        {
-            yield return Wait.NextFrame;
-            Close(skipTween: true);
-        }
-    }
-
     /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
     protected override void BeginClosing(bool skipTween)
     {
