@@ -20,6 +20,15 @@ public sealed class TopPanelTests : StartedGameTest
     private static int LitLamps => Panel.prestigeMilestoneMarksPanel!.GetCells().Count(lamp => lamp.reachedIcon!.ActiveSelf);
 
     [Fact]
+    public void What_a_counter_says_fits_on_the_screen()
+    {
+        Frames(30);
+        Player.Tap("PremiumResourceContainer");
+        Frames(30);
+        Assert.InRange(Player.Find("TooltipText").Width, 500, 960);
+    }
+
+    [Fact]
     public void A_paid_job_lights_a_lamp_and_makes_way_for_the_next()
     {
         User!.resources["Points"] = 1_000;
