@@ -37,8 +37,8 @@ public sealed class InvestmentInfoDialogInfoCell : BaseCell<InvestmentInfoDialog
         if (infoText is { Text: not "" } shown && shown.Text != data.infoText)
             shown.GetComponent<ScaleTween>()?.StartTween();
         infoText?.Text = data.infoText;
-        // Porters have a longer way with each workshop that they serve.
-        var subject = data is { infoName: "Total", investmentConfig.type: InvestmentType.Collector } ? "AtBest" : data.infoName;
+        // Carriers wait for goods, and porters have a longer way with each workshop that they serve.
+        var subject = data is { infoName: "Total", investmentConfig.type: InvestmentType.Collector or InvestmentType.Seller } ? "AtBest" : data.infoName;
         titleText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Title_" + subject);
         tipText?.Text = LocalizationManager.instance.GetPrefixedText(TEXTS, "Tip_" + subject);
     }
