@@ -44,10 +44,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
 
-    /// <summary>A quest's few Sparks and the like, of which the player has seen many.</summary>
-    private bool isSmallChange => m_isChestTakenOver && m_rewards.Count <= SMALL_CHANGE
-        && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward && !IsFirstOfItsKind(reward));
-
     public IShopItemConfig? shopItemConfig => (options as Options)?.shopItemConfig;
 
     public override void Populate(ConfirmDialog.Options? options)
@@ -154,6 +150,10 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private static bool IsFirstOfItsKind(IReward reward) =>
         reward is ResourceReward gift ? gift.IsFirstOfItsKind() : reward is QuestItemReward && QuestItemReward.isFirst;
 
+    /// <summary>A quest's few Sparks and the like, of which the player has seen many.</summary>
+    private bool IsSmallChange() => m_isChestTakenOver && m_rewards.Count <= SMALL_CHANGE
+        && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward && !IsFirstOfItsKind(reward));
+
     /// <summary>For who hasn't seen them one by one.</summary>
     private void ExplainNews()
     {
@@ -183,6 +183,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
             yield return Wait.Seconds(REMOVE_TIME);
         }
         animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
+        // Decided once: what is new now has company as soon as a workshop earns more of it.
+        var isSmallChange = IsSmallChange();
         SetActive(acceptButton, !isSmallChange);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
