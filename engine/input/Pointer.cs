@@ -43,9 +43,6 @@ public static class Pointer
     /// <summary>Whoever is pressed has answered already, and goes on: the press becomes neither a click nor a drag any more.</summary>
     public static void SpendPress() => s_clicked = s_dragged = null;
 
-    /// <summary>Whoever has just been pressed is gone: the press goes to what lies there now.</summary>
-    public static void PassOnPress() => Press(Position);
-
     internal static void BeginFrame() => WentDown = WentUp = false;
 
     internal static void Press(Vector2 position)

@@ -56,13 +56,6 @@ public sealed partial class GameboardPanel
             scrollRect?.OnWheel(pointer);
     }
 
-    /// <summary>Also while the board moves by itself.</summary>
-    public void ScrollOn(PointerEvent pointer)
-    {
-        EndScroll();
-        scrollRect?.OnWheel(pointer);
-    }
-
     private void OnScrolled(Vector2 position)
     {
         if (scrollRect?.Viewport is { } view && scrollContent.Exists())

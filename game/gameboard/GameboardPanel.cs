@@ -22,9 +22,6 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
     /// <summary>What a building's card takes up below it.</summary>
     private const float CARD_ROOM = 330;
 
-    /// <summary>What the counters take above a building, and enough of the building itself to know it.</summary>
-    private const float BUILDING_ROOM = 430;
-
     /// <summary>What the menu covers, once there is one.</summary>
     private const float MENU_ROOM = 210;
 
@@ -44,11 +41,6 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
 
     /// <summary>The board moves by itself, and can't be dragged meanwhile.</summary>
     public bool animatingScroll => m_scrolling is { IsOver: false };
-
-    public bool isPlayerScrolling => scrollRect is { IsMoving: true };
-
-    /// <summary>Whether the pointer is on something that moves with the board.</summary>
-    public bool isPointerOnBoard => HitTest.At(Pointer.Position)?.IsBelow(scrollContent!) == true;
 
     public IEnumerator<Wait> Populate()
     {
@@ -73,13 +65,6 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
     }
 
     public void ScrollToInvestment(string investmentName) => ScrollTo(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
-
-    /// <summary>Also one that is in view already can be told from the others then.</summary>
-    public void PointOutInvestment(string investmentName)
-    {
-        ScrollToInvestment(investmentName);
-        gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.investmentUI?.Beckon();
-    }
 
     /// <summary>Brings a new building up only as far as it takes to see its card: the gate stays within reach.</summary>
     public void RevealInvestment(string investmentName)
@@ -115,22 +100,10 @@ public sealed partial class GameboardPanel : BaseBehaviour, IWheel
         };
     }
 
-    /// <summary>None when the building can be seen as it is.</summary>
-    public Action? LookAtInvestment(string investmentName) =>
-        CanSeeInvestment(investmentName) ? null : LookAt(gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object);
-
-    /// <summary>Not behind the counters or the menu, and not in passing.</summary>
-    public bool CanSeeInvestment(string investmentName) => !animatingScroll
-        && gameboardInstance?.GetInvestmentLocatorByName(investmentName)?.Object is { } place
-        && GetRoomBelow(place) >= GetCardRoom() - CARD_ROOM && GetRoomAbove(place) >= BUILDING_ROOM;
-
     private float GetCardRoom() => CARD_ROOM + (bottomHUDPanel is { Object.ActiveInTree: true } ? MENU_ROOM : 0);
 
     private float GetRoomBelow(SceneObject place) =>
         scrollRect?.Viewport is { } view ? view.ToLocal(place.Position).Y - view.LocalRect.Bottom : 0;
-
-    private float GetRoomAbove(SceneObject place) =>
-        scrollRect?.Viewport is { } view ? view.LocalRect.Top - view.ToLocal(place.Position).Y : 0;
 
     protected override void OnCreated()
     {

@@ -1,8 +1,6 @@
-using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Trophies;
-using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Prestige;
@@ -11,9 +9,6 @@ namespace Moonforge.Prestige;
 public sealed partial class PrestigeManager
 {
     private bool m_skipQuestRewardsDisplay;
-
-    /// <summary>What several quests bring, until all of it is shown.</summary>
-    private List<IReward>? m_questRewards;
 
     /// <summary>Stays true once the level's quests are done.</summary>
     public bool GetReadyForPrestige() => GetPrestigeModel()?.readyToLevelUp == true;
@@ -50,27 +45,6 @@ public sealed partial class PrestigeManager
     /// <summary>The next claim brings its rewards without showing them.</summary>
     public void SkipNextQuestRewardsDisplay() => m_skipQuestRewardsDisplay = true;
 
-    /// <summary>All others that are done: a night can pay for many. Newcomers hear what is said to each.</summary>
-    public List<string> GetQuestsPaidWith(ITrophyConfig quest) => TutorialManager.instance.IsIntroductionFTUEFinished()
-        ? GetCurrentlyDisplayedQuests().FindAll(
-            name => name != quest.GetName() && TrophyManager.instance.HasUnclaimedRewards(name, TrophyType.QUEST))
-        : [];
-
-    /// <summary>Pays a quest, and others with it.</summary>
-    public void ClaimQuests(ITrophyConfig quest, int tier)
-    {
-        var trophies = TrophyManager.instance;
-        var others = GetQuestsPaidWith(quest);
-        m_questRewards = [];
-        trophies.TryClaimTrophy(quest, tier, showRewards: true);
-        foreach (var name in others)
-            trophies.TryClaimNextTrophyTier(trophies.GetTrophyConfig(name));
-        var rewards = m_questRewards;
-        m_questRewards = null;
-        if (rewards.Count > 0 && GetPrestigeMilestoneReward(quest.GetName()) is { } milestoneReward)
-            ShowQuestRewards(rewards, milestoneReward);
-    }
-
     /// <summary>Gives what a claimed quest brings, shows it, and counts the quest for the level.</summary>
     public List<IReward>? GrantQuestCompletedRewards(string trophyName)
     {
@@ -105,18 +79,12 @@ public sealed partial class PrestigeManager
 
     private void ShowQuestRewards(List<IReward> rewards, IReward milestoneReward)
     {
-        if (m_questRewards != null)
-        {
-            m_questRewards.AddRange(rewards);
-            return;
-        }
         if (!m_skipQuestRewardsDisplay)
         {
             DialogHelper.DisplayRewardConfirmDialog(new RewardsConfirmDialog.Options
             {
                 rewards = rewards,
                 chestPrefab = milestoneReward.GetPrefab(),
-                acceptButtonText = LocalizationManager.instance.GetText("QuestCompleteDialog_Thanks"),
             });
         }
         m_skipQuestRewardsDisplay = false;

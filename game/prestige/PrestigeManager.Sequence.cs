@@ -65,7 +65,7 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
-        yield return StartSteps(BarrierAnimate());
+        yield return StartSteps(BreakIce());
         PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
         // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
@@ -86,7 +86,6 @@ public sealed partial class PrestigeManager
         SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
-        yield return StartSteps(TellStory(isOnTheWay: true));
         m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");

@@ -35,7 +35,6 @@ public sealed partial class PrestigeManager : ResettableManager<PrestigeManager>
         if (IsEnabled())
             BeginLevel();
         initialized = true;
-        StartSteps(WaitForPlayer(TellMissedStory()));
         yield return Wait.NextFrame;
     }
 

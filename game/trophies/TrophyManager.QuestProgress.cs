@@ -18,14 +18,6 @@ public sealed partial class TrophyManager
         CountQuestItems(FindQuests(GetTrophyNamesByType(trophyType, gameMode))
             .Where(quest => AreAllRewardsClaimed(quest.GetName(), trophyType)));
 
-    /// <summary>Whether the levels bought last have brought the building to what a quest asks for.</summary>
-    public bool HasJustMetQuest(string investmentName, int levels) => FindQuests(GetInProgressTrophies(TrophyType.QUEST))
-        .OfType<InvestmentQuestTrophyConfig>()
-        .Where(quest => quest.action is InvestmentQuestBuyAction && quest.FindInvestment() == investmentName)
-        .Select(quest => GetTrophyObjective(quest.GetName(), quest.GetMaxTier()))
-        .Any(objective => objective != null && objective.GetCurrentAmount() >= objective.GetRequiredAmount()
-            && objective.GetCurrentAmount() - levels < objective.GetRequiredAmount());
-
     private static Dictionary<string, int> CountQuestItems(IEnumerable<BaseQuestTrophyConfig> quests) => quests
         .Where(quest => !string.IsNullOrEmpty(quest.questItemId))
         .CountBy(quest => quest.questItemId!).ToDictionary();

@@ -85,8 +85,6 @@ public sealed partial class ViewManager
 
     public void HideTooltip() => canvasPanel?.tooltipPanel?.HideTooltip();
 
-    public bool IsTooltipShown() => canvasPanel?.tooltipPanel is { isShown: true };
-
     public void SetTopPaddingActive() => canvasPanel?.TrySetTopBufferActive();
 
     public void SetFooterPaddingActive() => canvasPanel?.TrySetBottomBufferActive();

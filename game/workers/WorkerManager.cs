@@ -42,7 +42,6 @@ public sealed partial class WorkerManager : ResettableManager<WorkerManager>
         AssignWorkers(InvestmentManager.instance.investmentConfigsByName.Values);
         var brightness = 1 - GetLockedWorkerTintAlpha();
         lockedWorkerColor = new Color(brightness, brightness, brightness);
-        StartSteps(IntroduceMissed());
         yield return Wait.NextFrame;
     }
 }

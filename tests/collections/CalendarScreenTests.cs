@@ -146,8 +146,6 @@ public sealed class CalendarScreenTests : StartedGameTest
         TakeGift();
         var glass = Glass;
         Player.Tap("RestartCourse");
-        Frames(60);
-        Player.Tap("AcceptButton");
         TakeGift();
         Assert.Equal(glass + 10, Glass);
         Assert.Empty(Errors);

@@ -89,8 +89,9 @@ public sealed class CalendarTests : GameTest
         Assert.Equal(("o-o-", CourseModel.Score.Fail), (Days, Week.GetScore()));
         Assert.Equal([false, true, false, false], Week.days.Select(Week.CanBeBought));
 
-        Assert.Equal(2, Calendar.LeaveFailedCourse()!.Count);
-        Assert.Equal(("o...", 1, 2), (Days, Week.restarts, Gifts));
+        User.expeditionModel.RestartCurrentCourse();
+        Calendar.UpdateModel();
+        Assert.Equal(("o...", 1), (Days, Week.restarts));
     }
 
     [Theory]

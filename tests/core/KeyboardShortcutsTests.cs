@@ -3,7 +3,6 @@ using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
-using Moonforge.Hud;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -45,16 +44,8 @@ public sealed class KeyboardShortcutsTests : StartedGameTest
         Assert.Same(below, Dialog);
         PressBack();
         Assert.Null(Dialog);
-        ViewManager.instance.ShowTooltip(ViewManager.instance.canvasPanel!.Object, "A tip", TooltipAlignment.Center);
-        Frames(30);
         PressBack();
-        Assert.Null(Dialog);
-        Frames(30);
-        Assert.False(ViewManager.instance.IsTooltipShown());
-        PressBack();
-        const string warning = "No Lumen will come in while you're away: Porters' Lodge, Moon Gate and one workshop must run by themselves.";
-        Assert.Equal(
-            ["LEAVE THE TOWN?", $"Your town is saved. So is the soup.\n\n{warning}", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
+        Assert.Equal(["LEAVE THE TOWN?", "Your town is saved. So is the soup.", "Stay", "Leave"], Player.ReadTexts("DialogCanvas"));
         Player.Tap("AcceptButton");
         Assert.True(Ending.IsRequested);
     }

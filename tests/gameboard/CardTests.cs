@@ -94,45 +94,6 @@ public sealed class CardTests : StartedGameTest
         Assert.Equal(before, Level);
     }
 
-    /// <summary>Sixty purchases a second would be far beyond it before anybody could let go.</summary>
-    [Theory]
-    [InlineData(1e9, 80, 100)]
-    // The first quest asks for it.
-    [InlineData(1e10, 1, 5)]
-    // Ranks that are small change don't stop anybody.
-    [InlineData(1e12, 80, 175)]
-    public void A_held_button_buys_up_to_a_new_rank_or_what_a_quest_asks_for(double purse, int from, int to)
-    {
-        SetPoints(purse);
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", from);
-        ViewManager.instance.CloseAllDialogs();
-        Frames(30);
-        Player.Press(BUTTON, 0);
-        WaitUntil(() => Level >= to, seconds: 5);
-        Frames(120);
-        Player.Release();
-        Assert.Equal(to, Level);
-        Player.Press(BUTTON, 60);
-        Player.Release();
-        Assert.InRange(Level, to + 1, to + 10);
-    }
-
-    /// <summary>Also when each purchase goes up to the next rank, past the level that the quest names.</summary>
-    [Fact]
-    public void A_held_button_that_buys_whole_ranks_stops_where_a_quest_is_done()
-    {
-        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
-        ViewManager.instance.CloseAllDialogs();
-        SetPoints(1e10);
-        InvestmentManager.instance.IncrementBuyAmountIndex();
-        Frames(30);
-        Player.Press(BUTTON, 0);
-        WaitUntil(() => Level > 1, seconds: 5);
-        Frames(120);
-        Player.Release();
-        Assert.Equal(10, Level);
-    }
-
     /// <summary>Not even to who taps in the moment in which the light comes in.</summary>
     [Fact]
     public void What_has_a_condition_is_not_sold_before_it_holds()
@@ -162,60 +123,6 @@ public sealed class CardTests : StartedGameTest
         Assert.False(Card.rankUpPfx!.ActiveSelf);
         Assert.Equal("Level 10 ", Card.levelLabel!.Text[..9]);
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void A_price_that_is_too_high_says_what_is_missing()
-    {
-        SetPoints(10);
-        Frames(30);
-        Player.Tap("GeneratorLocator2/PurchaseButton");
-        Frames(30);
-        Assert.Contains("15 Lumen to go", Player.ReadTexts("TooltipPanel"));
-        Player.Wheel("ScrollRect", -3);
-        Frames(60);
-        Assert.Null(Player.FindOrNull("TooltipPanel"));
-
-        Player.Tap("GeneratorLocator2/PurchaseButton");
-        Frames(30);
-        Assert.NotNull(Player.FindOrNull("TooltipPanel"));
-        // Whoever taps in the moment in which the light comes in has what he wants.
-        SetPoints(100);
-        Player.Tap("GeneratorLocator2/PurchaseButton");
-        Assert.True(InvestmentManager.instance.IsInvestmentActive("DustSieve"));
-        Frames(60);
-        Assert.Null(Player.FindOrNull("TooltipPanel"));
-    }
-
-    /// <summary>Then new levels elsewhere bring nothing.</summary>
-    [Fact]
-    public void The_card_of_a_lodge_that_cannot_keep_up_draws_the_eye()
-    {
-        var investments = InvestmentManager.instance;
-        SetPoints(10);
-        investments.PurchaseInvestment("LanternStall", 1);
-        investments.PurchaseInvestment("PorterLodge", 1);
-        ViewManager.instance.CloseAllDialogs();
-        var card = ViewManager.instance.GetGameboard()!.collectorLocator!.investmentUI!;
-        var trip = investments.GetInvestmentCurrentCapacity("PorterLodge");
-        User!.investments["LanternStall"].storage = 3 * trip;
-        Frames(30);
-        Assert.Same(card.usualGround, card.ground!.Sprite);
-        User.investments["LanternStall"].storage = 3 * trip + 1;
-        Frames(30);
-        Assert.Same(card.tightGround, card.ground.Sprite);
-
-        // Who sees that needs no words. Who has scrolled away is told.
-        SetPoints(1000);
-        investments.PurchaseInvestment("LanternStall", 1);
-        Frames(30);
-        Assert.Null(Player.FindOrNull("HintFlyUp"));
-        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
-        board.VerticalPosition = 0;
-        Frames(30);
-        investments.PurchaseInvestment("LanternStall", 1);
-        Frames(2);
-        Assert.Contains("Porters' Lodge can't keep up", Player.ReadTexts("HintFlyUp"));
     }
 
     [Fact]

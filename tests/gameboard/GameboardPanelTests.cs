@@ -79,18 +79,6 @@ public sealed class GameboardPanelTests : StartedGameTest
         Assert.False(Panel.animatingScroll);
     }
 
-    [Fact]
-    public void After_a_look_at_a_building_it_lies_where_it_was()
-    {
-        Assert.Null(Panel.LookAtInvestment("LanternStall"));
-        var lookAway = Panel.LookAtInvestment("GlassKiln");
-        Frames(40);
-        Assert.InRange(View.VerticalPosition, 0, 0.9f);
-        lookAway!();
-        Frames(60);
-        Assert.Equal(1, View.VerticalPosition, 3);
-    }
-
     /// <summary>The gate, which is needed all the time, stays within reach as long as it can.</summary>
     [Fact]
     public void A_new_building_comes_up_only_if_the_menu_would_cover_its_card()

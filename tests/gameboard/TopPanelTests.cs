@@ -2,7 +2,6 @@ using System.Text;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Engine.UI;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -18,15 +17,6 @@ public sealed class TopPanelTests : StartedGameTest
     private static GameboardTopPanel Panel => ViewManager.instance.GetGameboardPanel()!.topHUDPanel!.topPanelInstance!;
 
     private static int LitLamps => Panel.prestigeMilestoneMarksPanel!.GetCells().Count(lamp => lamp.reachedIcon!.ActiveSelf);
-
-    [Fact]
-    public void What_a_counter_says_fits_on_the_screen()
-    {
-        Frames(30);
-        Player.Tap("PremiumResourceContainer");
-        Frames(30);
-        Assert.InRange(Player.Find("TooltipText").Width, 500, 960);
-    }
 
     [Fact]
     public void A_paid_job_lights_a_lamp_and_makes_way_for_the_next()
@@ -49,17 +39,6 @@ public sealed class TopPanelTests : StartedGameTest
         Assert.Equal(3, next.Count);
         Assert.Equal(2, next.Intersect(jobs).Count());
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void A_job_leads_to_its_building()
-    {
-        var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
-        Assert.Equal(1, board.VerticalPosition);
-        Panel.questTrophyCellLayout!.GetCell("Crater01_03")!.GetComponent<Button>()!.Click();
-        Frames(60);
-        Assert.InRange(board.VerticalPosition, 0, 0.5);
-        Assert.Null(Dialog);
     }
 
     [Fact]

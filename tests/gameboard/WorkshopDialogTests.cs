@@ -75,12 +75,10 @@ public sealed class WorkshopDialogTests : StartedGameTest
         Assert.Null(Player.FindOrNull("InvestmentInfoDialog/PurchaseButton"));
         WorkerManager.instance.ModifyWorkerCards("Nell", 1);
         Player.Tap("AutomateButton");
-        WaitUntil(() => Dialog == null);
-        Open("LanternStall");
         Frames(30);
         Assert.Null(Player.FindOrNull("InvestmentInfoDialog/AutomateButtonContainer"));
         Player.Tap("InvestmentInfoDialog/PurchaseButton");
-        Assert.Equal(6, InvestmentManager.instance.GetInvestmentLevel("LanternStall"));
+        Assert.Equal("Level 6", _dialog.investmentLevelText!.Text);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine.Input;
-using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
@@ -19,12 +18,11 @@ public sealed class GrantTests : StartedGameTest
         StartGame();
         ExpeditionManager.instance.ClaimTodaysRewards();
         var starglass = User!.resources["Premium"];
-        // With each new week, the calendar adds 10.
-        Assert.Equal([("Rulfin", starglass + 40)], GetPresents(days: 7));
+        Assert.Equal([("Rulfin", starglass + 30)], GetPresents(days: 7));
         Assert.Empty(GetPresents(days: 1));
-        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 13));
+        Assert.Equal([("Gusko", starglass + 50)], GetPresents(days: 13));
         Assert.Empty(GetPresents(days: 13));
-        Assert.Equal([("Gusko", starglass + 100)], GetPresents(days: 1));
+        Assert.Equal([("Gusko", starglass + 70)], GetPresents(days: 1));
         Assert.Empty(Errors);
     }
 
@@ -38,27 +36,6 @@ public sealed class GrantTests : StartedGameTest
         Assert.Empty(GetPresents(days: -370));
         Assert.Single(GetPresents(days: 14));
         Assert.Empty(GetPresents(days: 1));
-    }
-
-    /// <summary>Once a night, until the way to the purse is open without them.</summary>
-    [Fact]
-    public void Whoever_left_a_crater_that_can_t_work_alone_finds_some_light_there()
-    {
-        StartGame();
-        User!.prestigeModel.prestigeLevel = 2;
-        UserManager.instance.SetTimer("lastPrestige", TimeManager.instance.GetServerTime());
-        var lumen = User.resources["Points"];
-        Assert.Empty(GetPresents(days: 0));
-        Assert.Single(GetPresents(days: 1));
-        Assert.Empty(GetPresents(days: 0));
-        Assert.Equal(lumen + 5000, User.resources["Points"]);
-        foreach (var name in new[] { "MoonGate", "PorterLodge" })
-        {
-            Assert.True(InvestmentManager.instance.PurchaseInvestment(name, 1));
-            InvestmentManager.instance.GetInvestment(name)!.automated = true;
-        }
-        Assert.Empty(GetPresents(days: 1));
-        Assert.Empty(Errors);
     }
 
     /// <summary>The player comes back and taps presents away: who hands them over, and what is in the purse then.</summary>

@@ -1,4 +1,3 @@
-using Moonforge.Content;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
@@ -29,22 +28,4 @@ public sealed class FirstDaysTests : NewcomerTest
         Assert.Null(Dialog);
         Assert.Empty(Errors);
     }
-
-    [Theory]
-    [InlineData(600, false)]
-    [InlineData(8 * 3600, true)]
-    public void Whoever_sleeps_in_the_first_crater_hears_once_why_nothing_came_in(int seconds, bool isTold)
-    {
-        StartGame();
-        PlayUntil(() => InvestmentManager.instance.GetInvestmentLevel("DustSieve") > 0 && Dialog == null, minutes: 10);
-        RestartProgram(() => Time.Advance(seconds));
-        Assert.Equal(isTold, IsToldOfNap());
-        PlayUntil(() => Dialog == null, minutes: 1);
-        RestartProgram(() => Time.Advance(seconds));
-        Assert.False(IsToldOfNap());
-        Assert.Empty(Errors);
-    }
-
-    private static bool IsToldOfNap() =>
-        Dialog is NarratorConfirmDialog dialog && dialog.options!.messageText == LocalizationManager.instance.GetText("welcome_back_first_crater");
 }

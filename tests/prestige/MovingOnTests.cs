@@ -71,7 +71,7 @@ public sealed class MovingOnTests : StartedGameTest
     [Theory]
     [InlineData("Ice", 1)]
     [InlineData("Chest", 2)]
-    [InlineData("Story", 2)]
+    [InlineData("Story", 1)]
     [InlineData("Walkers", 2)]
     public void Whoever_leaves_in_the_middle_of_a_move_comes_back_to_a_sound_town(string moment, int level)
     {
@@ -83,9 +83,9 @@ public sealed class MovingOnTests : StartedGameTest
         if (moment == "Ice")
             Frames(60);
         else
-            WaitUntil(() => Dialog is RewardsConfirmDialog);
+            WaitUntil(() => moment == "Story" ? Dialog is ComicDialog : Dialog is RewardsConfirmDialog);
         // Also whoever came with the jobs is introduced.
-        while ((moment == "Walkers" && Player.FindOrNull("Transition") == null) || (moment == "Story" && Dialog is not ComicDialog))
+        while (moment == "Walkers" && Player.FindOrNull("Transition") == null)
         {
             Player.Type(Key.Escape);
             Frames(10);

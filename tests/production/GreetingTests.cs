@@ -1,7 +1,6 @@
 using Moonforge.Ads;
 using Moonforge.Economy;
 using Moonforge.Engine.Input;
-using Moonforge.LiveOps;
 using Moonforge.Production;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
@@ -102,27 +101,6 @@ public sealed class GreetingTests : StartedGameTest
         Greet(new() { ["Points"] = points, ["Workers"] = sparks }, HOUR);
         Assert.Contains(Player.ReadTexts("Speaker"), text => text.StartsWith(message, StringComparison.Ordinal));
         Assert.Equal(isOffered, Player.FindOrNull("SecondProductionMultiplierButton") != null);
-    }
-
-    [Theory]
-    [InlineData(0, false, true)]
-    [InlineData(0, true, false)]
-    [InlineData(9, false, false)]
-    public void A_night_without_light_ends_at_the_mail_unless_something_else_comes_up(double points, bool isBusy, bool isMailShown)
-    {
-        InboxManager.instance.AddInboxItem(new() { reward = new ResourceReward { resourceName = "Workers", amount = 1 } }, InboxType.Default);
-        Greet(new() { ["Points"] = points }, HOUR);
-        BaseDialog.OnDialogClosed += ComeUp;
-        Greeting!.OnContinueButtonClick();
-        Frames(60);
-        BaseDialog.OnDialogClosed -= ComeUp;
-        Assert.Equal(isMailShown, Dialog is InboxDialog);
-
-        void ComeUp(BaseDialog closed)
-        {
-            if (isBusy && closed is WelcomeBackDialog)
-                DialogHelper.DisplayAlertDialog("ConnectionError");
-        }
     }
 
     [Theory]

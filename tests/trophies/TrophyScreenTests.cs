@@ -93,7 +93,6 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal("Keep your eyes open", Cells[3].trophyDesc!.Text);
         Assert.False(Cells[3].progressBar!.Object.ActiveSelf);
 
-        ExpectNoNews("Premium");
         // Each tier shows its own pay.
         var premium = User!.resources["Premium"];
         foreach (var pay in new[] { "+1", "+2" })
@@ -118,25 +117,6 @@ public sealed class TrophyScreenTests : StartedGameTest
     }
 
     [Fact]
-    public void Several_that_wait_can_be_taken_at_once()
-    {
-        List<ITrophyConfig> trophies = [Add("Steps", 1, 2, 999), Add("Once", 1), Add("Late", 3)];
-        StatisticManager.instance.ModifyStatistic("Steps", 2);
-        Trophies.UpdateAchievedTiers(TrophyType.TROPHY);
-        Open(TrophyType.TROPHY);
-        Panel.Populate(TrophyType.TROPHY, trophies);
-        ExpectNoNews("Premium");
-        var premium = User!.resources["Premium"];
-        Frames(30);
-        Player.Tap("ClaimAllButton");
-        Assert.Equal(premium + 4, User!.resources["Premium"]);
-        Frames(60);
-        Assert.Equal(["Steps", "Late"], Shown);
-        Assert.Null(Player.FindOrNull("ClaimAllButton"));
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
     public void Whoever_has_done_all_of_today_hears_when_there_is_more()
     {
         Open(TrophyType.DAILY);
@@ -154,7 +134,6 @@ public sealed class TrophyScreenTests : StartedGameTest
         Dialog!.Close(skipTween: true);
         StatisticManager.instance.ModifyStatistic("TotalQuestsCompleted", 1);
         Open(TrophyType.DAILY);
-        ExpectNoNews("Premium");
         Player.Tap("List/CollectButton");
         Trophies.ResetAllTrophies(TrophyType.DAILY, removeModel: false);
         Frames(30);
@@ -251,7 +230,4 @@ public sealed class TrophyScreenTests : StartedGameTest
         Trophies.GetTrophy(name, TrophyType.TROPHY, createIfEmpty: true);
         return trophy;
     }
-
-    /// <summary>What comes for the first time is explained.</summary>
-    private static void ExpectNoNews(string resourceName) => ResourceManager.instance.ModifyResourceEarned(resourceName, 100);
 }

@@ -42,22 +42,6 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
-    public void Whoever_left_during_the_story_on_the_first_way_hears_it_in_the_new_crater()
-    {
-        OpenCrater(2);
-        Assert.Null(Dialog);
-        User!.timers["lastPrestige"] = TimeManager.instance.GetServerTime();
-        RestartProgram();
-        WaitUntil(() => Dialog is ComicDialog);
-        Dialog!.Close();
-        WaitUntil(() => Dialog == null);
-        RestartProgram();
-        Frames(300);
-        Assert.Null(Dialog);
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
     public void A_job_left_behind_in_an_earlier_crater_hides_none_of_the_new_ones()
     {
         StartGame();
@@ -319,20 +303,12 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
-    public void What_was_read_isnt_said_again_at_the_next_start_but_what_was_cut_short_is()
+    public void What_was_cut_short_is_said_again()
     {
         StartGame();
         Finish("FTUEAutomateGeneratorPrestigeThree");
-        OpenCrater(3);
-        Assert.StartsWith("Dorvan's in town", Read());
-        RestartProgram();
-        Frames(60);
-        Assert.True(Tutorials.GetActiveFTUE()!.IsStepActive(TutorialName.FTUEShopStep));
-        Assert.Null(ViewManager.instance.speech);
-
         Finish(TutorialName.FTUEShopStep);
-        RestartProgram();
-        Frames(60);
+        OpenCrater(3);
         DialogHelper.DisplayAlertDialog("ConnectionError");
         Frames(30);
         Player.Type(Key.Escape);

@@ -2,7 +2,6 @@ using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
-using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -23,8 +22,6 @@ public sealed class RewardRevealTests : StartedGameTest
 
     public RewardRevealTests() => StartGame();
 
-    private static BaseQuestTrophyConfig FirstQuest => (BaseQuestTrophyConfig)TrophyManager.instance.GetTrophyConfig("Crater01_01")!;
-
     private static IEnumerable<string> Card => Player.ReadTexts("DialogCanvas/RewardCell");
 
     [Fact]
@@ -33,7 +30,7 @@ public sealed class RewardRevealTests : StartedGameTest
         RewardHelper.ApplyRewards(s_rewards);
         Open(s_rewards);
         SeeCard();
-        Assert.Equal(["Sparks", "+15", "They get a worker's hands moving."], Card);
+        Assert.Equal(["Sparks", "+15"], Card);
         Assert.Equal(["2"], Player.ReadTexts("RemainingRewards"));
 
         Player.Tap("NextButton");
@@ -115,25 +112,8 @@ public sealed class RewardRevealTests : StartedGameTest
     }
 
     [Fact]
-    public void The_first_of_its_kind_is_explained()
-    {
-        List<IReward> rewards = [new ResourceReward { resourceName = "LootBoxToken", amount = 1 }];
-        foreach (var isExplained in (bool[])[true, false])
-        {
-            RewardHelper.ApplyRewards(rewards);
-            Open(rewards);
-            WaitUntil(() => IsShown("AcceptButton"));
-            Assert.Equal(isExplained, IsShown("InfoText"));
-            Player.Tap("AcceptButton");
-            WaitUntil(() => Dialog == null);
-        }
-    }
-
-    [Fact]
     public void The_chest_of_a_quest_is_the_one_that_opens()
     {
-        ResourceManager.instance.ModifyResourceEarned(ResourceName.POINTS, 100);
-        DoAnotherQuest();
         var quests = TrophyManager.instance;
         quests.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
         ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_01")!, 1);
@@ -141,86 +121,9 @@ public sealed class RewardRevealTests : StartedGameTest
         var chest = Player.Find("PrefabHolder").GetComponentsBelow<Figure>().Single().Object;
         Player.Tap("DoneButton");
         Assert.Equal([chest], Dialog!.Object.GetComponentsBelow<Figure>().Select(figure => figure.Object));
-        WaitUntil(() => IsShown("Summary"), seconds: 2);
-        Assert.Contains("+20", Player.ReadTexts("RewardCellLayout"));
-        Frames(90);
-        Player.Tap("Summary");
-        WaitUntil(() => Dialog == null, seconds: 1);
+        SeeCard();
+        Assert.Contains("+20", Card);
     }
-
-    [Fact]
-    public void Quests_that_are_done_are_paid_together()
-    {
-        var quests = TrophyManager.instance;
-        foreach (var name in new[] { "Crater01_01", "Crater01_02" })
-            quests.SetAchievedTier(name, TrophyType.QUEST, 1);
-        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(quests.GetTrophyConfig("Crater01_02")!, 1);
-        Frames(60);
-        Player.Tap("DoneButton");
-        WaitUntil(() => IsShown("Summary"));
-        Assert.Equal(2, PrestigeManager.instance.GetQuestsCompleted());
-        Assert.Contains("+50", Player.ReadTexts("RewardCellLayout"));
-        Frames(90);
-        Player.Tap("AcceptButton");
-        WaitUntil(() => Dialog == null, seconds: 1);
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void A_quest_with_many_rewards_shows_them_all_at_once()
-    {
-        string[] resources = ["Workers", "Premium", "CraftingToken", "UpgradeToken"];
-        foreach (var name in resources)
-            ResourceManager.instance.ModifyResourceEarned(name, 100);
-        DoAnotherQuest();
-        FirstQuest.prestigeMilestoneRewardOverride = new BundleReward
-        {
-            rewards = [.. resources.Select(name => new ResourceReward { resourceName = name, amount = 1 })],
-        };
-        CollectFirstQuest();
-        WaitUntil(() => Dialog == null, seconds: 1);
-    }
-
-    [Fact]
-    public void Small_change_needs_no_thanks()
-    {
-        ResourceManager.instance.ModifyResourceEarned("Workers", 100);
-        DoAnotherQuest();
-        FirstQuest.prestigeMilestoneRewardOverride = new ResourceReward { resourceName = "Workers", amount = 5 };
-        OpenFirstQuest();
-        Assert.Contains("+5", Player.ReadTexts("RewardCellLayout"));
-        Assert.False(IsShown("AcceptButton"));
-        WaitUntil(() => Dialog == null, seconds: 3);
-    }
-
-    [Fact]
-    public void A_quest_that_brings_somebody_leads_straight_to_the_greeting()
-    {
-        DoAnotherQuest();
-        FirstQuest.prestigeMilestoneRewardOverride = new WorkerCardReward { workerName = "Tamsin", count = 1 };
-        CollectFirstQuest();
-        WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
-    }
-
-    /// <summary>Opens its chest and looks at all that is in it.</summary>
-    private void CollectFirstQuest()
-    {
-        OpenFirstQuest();
-        Frames(90);
-        Player.Tap("AcceptButton");
-    }
-
-    private void OpenFirstQuest()
-    {
-        TrophyManager.instance.SetAchievedTier("Crater01_01", TrophyType.QUEST, 1);
-        ViewManager.instance.StackDialog<QuestCompleteDialog>()!.Populate(FirstQuest, 1);
-        Frames(60);
-        Player.Tap("DoneButton");
-        WaitUntil(() => IsShown("Summary"), seconds: 2);
-    }
-
-    /// <summary>The player's first tool would be explained.</summary>
-    private static void DoAnotherQuest() => TrophyManager.instance.SetClaimedTier("Crater01_03", TrophyType.QUEST, 1);
 
     private static void Open(List<IReward> rewards, Action? onAccept = null) =>
         DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, acceptButtonCallback = onAccept });

@@ -82,21 +82,6 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
         UpdateModel();
     }
 
-    /// <summary>
-    /// A course with too many misses begins anew once it is over, with a gift for today. What was still to be had of it is
-    /// given before.
-    /// </summary>
-    public List<IReward>? LeaveFailedCourse()
-    {
-        if (GetCurrentCourse() is not { } course || !course.IsOver() || course.GetScore() != CourseModel.Score.Fail)
-            return null;
-        var rewards = ClaimTodaysRewards();
-        GetExpeditionModel()!.RestartCurrentCourse();
-        UpdateModel();
-        SessionManager.instance.SaveUser();
-        return rewards;
-    }
-
     /// <summary>The player is here: today isn't missed.</summary>
     public void CountToday()
     {

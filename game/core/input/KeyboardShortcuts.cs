@@ -5,9 +5,7 @@ using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
-using Moonforge.Production;
 using Moonforge.Session;
-using Moonforge.Tutorials;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
@@ -33,10 +31,6 @@ public sealed class KeyboardShortcuts : BaseBehaviour
             if (!views.activeScreen.TryGoBack())
                 views.UnloadActiveScreen(null);
         }
-        else if (views.IsTooltipShown())
-        {
-            views.HideTooltip();
-        }
         else if (views.speech is not { Object.ActiveInTree: true })
         {
             // Who speaks to the player isn't left in the middle of a word.
@@ -50,23 +44,13 @@ public sealed class KeyboardShortcuts : BaseBehaviour
         DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
         {
             titleText = texts.GetPrefixedText("ConfirmTitle_", "ExitGame"),
-            messageText = $"{texts.GetPrefixedText("ConfirmMessage_", "ExitGame")}{WarnOfIdleNight()}",
+            messageText = texts.GetPrefixedText("ConfirmMessage_", "ExitGame"),
             acceptButtonText = texts.GetText("ExitGame_Leave"),
             acceptButtonBackgroundSprite = SpriteManager.instance.LoadSprite("ButtonRose"),
             acceptButtonCallback = Ending.Request,
             cancelButtonText = texts.GetText("ExitGame_Stay"),
             cancelButtonVisible = true,
         });
-    }
-
-    /// <summary>Better before the night than after it.</summary>
-    private static string WarnOfIdleNight()
-    {
-        var investments = InvestmentManager.instance;
-        var reason = !TutorialManager.instance.IsIntroductionFTUEFinished() ? "ExitGame_FirstCrater"
-            : !investments.HasMinimumAutomation() ? "ExitGame_NothingRuns"
-            : null;
-        return reason == null ? "" : "\n\n" + LocalizationManager.instance.GetText(reason, investments.GetMinimumAutomationNames());
     }
 
     /// <summary>For developers: shows or hides how long frames take.</summary>

@@ -30,9 +30,6 @@ public class ResourceReward : BaseReward, ICombinableReward, IGachaBoxReward, IR
         base.Apply(applicationCount, displayMessage, dooberOriginTransform, modifierIndex);
     }
 
-    /// <summary>Once it is granted: whether the player never had any of it before.</summary>
-    public bool IsFirstOfItsKind() => ResourceManager.instance.GetResourceCareerEarned(resourceName ?? "") <= amount;
-
     /// <summary>Larger amounts come first.</summary>
     public override int CompareTo(object? obj) => obj is ResourceReward other ? other.amount.CompareTo(amount) : 0;
 

@@ -78,13 +78,7 @@ public sealed partial class InvestmentInfoDialog
         automateButtonIcon?.SetActive(price > 0);
     }
 
-    /// <summary>Back to the board, where whoever was hired gets to work.</summary>
-    public void OnAutomateButtonClick()
-    {
-        TryAutomate();
-        if (m_hasAutomated)
-            Close();
-    }
+    public void OnAutomateButtonClick() => TryAutomate();
 
     public void TryAutomate()
     {

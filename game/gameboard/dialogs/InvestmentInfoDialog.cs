@@ -49,6 +49,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         m_investmentConfig = investmentConfig;
         ShowPage(0);
+        ViewManager.instance.GetGameboardPanel()?.ScrollToInvestment(investmentConfig.name!);
         SetTitleText(investments.GetLocalizedName(investmentName));
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
         investmentUI?.Populate(investmentConfig, flip: false);
@@ -68,7 +69,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     }
 
     /// <summary>At which level the building makes more again.</summary>
-    public static string DescribeNextBoost(InvestmentConfig investment)
+    private static string DescribeNextBoost(InvestmentConfig investment)
     {
         var nextRank = investment.GetRankConfig(investments.GetInvestmentCurrentRank(investment.name) + 1);
         return investments.GetInvestmentLevel(investment.name) < investments.GetMaxInvestmentLevel(investment.name)

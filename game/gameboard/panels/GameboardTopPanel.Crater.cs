@@ -54,13 +54,6 @@ public partial class GameboardTopPanel
     /// <summary>What the crater adds to all work.</summary>
     public void OnCraterClick() => DialogHelper.DisplayDistrictMultiplierDialog();
 
-    /// <summary>What it takes to get to the next one.</summary>
-    public void OnNextCraterClick() => ViewManager.instance.ShowTooltip(
-        nextSeasonIconContainer!, LocalizationManager.instance.GetText("NextCraterTooltip"), TooltipAlignment.Bottom);
-
-    public void OnLampsClick() => ViewManager.instance.ShowTooltip(
-        questProgressFrame!.Object, LocalizationManager.instance.GetText("LampsTooltip"), TooltipAlignment.Bottom);
-
     /// <summary>What the last crater's jobs are for.</summary>
     public void DisplaySoftWallInfoDialog() => DialogHelper.DisplaySoftWallInfoDialog();
 

@@ -86,13 +86,10 @@ public partial class InvestmentScenery : BaseViewBehaviour
 
     public bool IsUpgradeExcluded(SceneObject part) => upgradeExcludedObjects?.Contains(part) == true;
 
-    /// <summary>A tap on the building or its ring. Where nobody has to be sent off any more, it tells about the building.</summary>
+    /// <summary>A tap on the building or its ring.</summary>
     public virtual void OnSceneryClick()
     {
-        if (InvestmentManager.instance.IsAutomationUnlocked(investmentConfig?.name))
-            DialogHelper.DisplayInvestmentInfoDialog(investmentConfig);
-        else
-            investmentLocator?.OnTap();
+        investmentLocator?.OnTap();
         SceneryClickedDelegates.Raise();
     }
 

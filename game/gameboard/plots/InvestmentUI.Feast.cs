@@ -14,7 +14,6 @@ namespace Moonforge.Board;
 public sealed partial class InvestmentUI
 {
     private const float PULSE_TIME = 0.1f;
-    private const float BECKON_TIME = 0.16f;
     private const float PULSE_SCALE = 1.2f;
     private const float COUNT_TIME = 0.3f;
     private const float SPARKS_INTERVAL = 0.2f;
@@ -79,19 +78,14 @@ public sealed partial class InvestmentUI
     {
         if (levelLabel?.Object is not { } label)
             return;
-        Pulse(label, PULSE_TIME, times: 1);
+        Tween.CancelAll(label);
+        label.LocalScale = Vector2.One;
+        Tween.Scale(label, new Vector2(PULSE_SCALE), PULSE_TIME).Repeat(2, comesBack: true);
         m_levelCount = Tween.Value(label, m_shownLevel, investments.GetInvestmentLevel(investmentConfig!.name), COUNT_TIME, level =>
         {
             m_shownLevel = level;
             RefreshLevel();
         });
-    }
-
-    private static void Pulse(SceneObject part, float time, int times)
-    {
-        Tween.CancelAll(part);
-        part.LocalScale = Vector2.One;
-        Tween.Scale(part, new Vector2(PULSE_SCALE), time).Repeat(2 * times, comesBack: true);
     }
 
     /// <summary>What helps people learn is worth a word.</summary>
@@ -121,13 +115,6 @@ public sealed partial class InvestmentUI
         rankUpPfx.SetActive(false);
         medal?.Sprite = GetMedal();
         rankUpPfx.SetActive(true);
-    }
-
-    /// <summary>Here it is.</summary>
-    public void Beckon()
-    {
-        if (purchaseButton?.Object is { } button)
-            Pulse(button, BECKON_TIME, times: 3);
     }
 
     /// <summary>There is light enough now.</summary>

@@ -30,11 +30,6 @@ public sealed partial class InvestmentUI
     /// <summary>Light on an empty plot that can be bought.</summary>
     public SceneObject? plotGlow;
 
-    /// <summary>The card's ground. Another one draws the eye to a lodge or gate that can't keep up.</summary>
-    public Image? ground;
-    public Sprite? usualGround;
-    public Sprite? tightGround;
-
     /// <summary>On an empty plot the price stands higher and by itself.</summary>
     public Vector2 unlockButtonSize = new(300, 100);
     public Vector2 unlockButtonPlace = new(0, 60);
@@ -54,10 +49,6 @@ public sealed partial class InvestmentUI
         m_purchaseAmount = purchaseAmount;
         RefreshLevel();
         RefreshRankBars(config, investments.GetInvestmentLevel(config.name), purchaseAmount);
-        var isTight = IsTight(config, ground?.Sprite == tightGround ? 1 : TRIPS_UNTIL_TIGHT);
-        ground?.Sprite = isTight ? tightGround : usualGround;
-        if (isTight && ground?.Object.IsInView() == true)
-            ExplainFrame();
     }
 
     private void RefreshRankBars(InvestmentConfig config, int level, int purchaseAmount)

@@ -3,11 +3,9 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
-using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
-using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -27,12 +25,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
     private PurchaseState m_purchaseState;
     private float m_refreshIntervalTimer;
     private bool m_flip;
-
-    /// <summary>How many levels the last tap was for.</summary>
-    private int m_boughtLevels;
-
-    /// <summary>A tip says what is missing, which holds until nothing is.</summary>
-    private bool m_hasTip;
 
     public enum PurchaseState
     {
@@ -81,16 +73,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         // In the middle of a restart nothing has its price yet. Dialogs stay open meanwhile.
         if (investmentConfig == null || !GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
-        m_boughtLevels = CalculatePurchaseAmount();
-        investments.PurchaseInvestment(investmentConfig.name, m_boughtLevels);
+        investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
         Refresh();
-    }
-
-    /// <summary>Tells what the bar and the medal lead to. In a workshop's dialog, which would hide the hint, its own page does.</summary>
-    public void OnRankClick()
-    {
-        if (investmentConfig != null && rankContainer.Exists() && ViewManager.instance.activeDialog == null)
-            ViewManager.instance.ShowTooltip(rankContainer, InvestmentInfoDialog.DescribeNextBoost(investmentConfig), TooltipAlignment.Top);
     }
 
     public void FlipHorizontal()
@@ -115,7 +99,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         InvestmentManager.buyAmountChangedEvent += OnBuyAmountChanged;
         InvestmentManager.investmentPurchasedEvent += OnInvestmentPurchased;
         InvestmentManager.investmentAutomationUnlockedEvent += OnInvestmentAutomationUnlocked;
-        Control.Refused += OnRefused;
     }
 
     /// <summary>A town that is left stays as it was until it's out of sight.</summary>
@@ -133,7 +116,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         InvestmentManager.buyAmountChangedEvent -= OnBuyAmountChanged;
         InvestmentManager.investmentPurchasedEvent -= OnInvestmentPurchased;
         InvestmentManager.investmentAutomationUnlockedEvent -= OnInvestmentAutomationUnlocked;
-        Control.Refused -= OnRefused;
         investmentConfig = null;
     }
 
@@ -148,12 +130,8 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         m_purchaseState = GetPurchaseState(investmentConfig, cost);
         RefreshRankContainer(investmentConfig, amount);
         RefreshPurchaseContainer(cost);
-        if (!wasTooDear || m_purchaseState != PurchaseState.Purchasable)
-            return;
-        WelcomePurchase();
-        if (m_hasTip)
-            ViewManager.instance.HideTooltip();
-        m_hasTip = false;
+        if (wasTooDear && m_purchaseState == PurchaseState.Purchasable)
+            WelcomePurchase();
     }
 
     private static PurchaseState GetPurchaseState(InvestmentConfig investmentConfig, double cost)
@@ -164,41 +142,6 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         if (ResourceManager.instance.GetResourceAmount(ResourceName.POINTS) < cost)
             return PurchaseState.NotEnoughResources;
         return GuidedHud.IsOffered(investmentConfig) ? PurchaseState.Purchasable : PurchaseState.NotEnoughResources;
-    }
-
-    /// <summary>Whoever taps a price that is too high is told how much is missing, and whoever is too early what comes first.</summary>
-    private void OnRefused(Control control)
-    {
-        if (control != purchaseButton || investmentConfig == null || m_purchaseState != PurchaseState.NotEnoughResources
-            || ViewManager.instance.activeDialog != null)
-        {
-            return;
-        }
-        var missing = investments.GetInvestmentPurchaseCost(investmentConfig.name, CalculatePurchaseAmount())
-            - ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
-        if (missing <= 0 && GuidedHud.IsOffered(investmentConfig) && CanPurchase())
-        {
-            // The light has come in since the price was last looked at.
-            OnPurchaseClick();
-            return;
-        }
-        var text = LocalizationManager.instance.GetText(missing > 0 ? "NotEnoughResource_Missing" : "Later_Reason", new Dictionary<string, string>
-        {
-            ["amount"] = StringUtil.Abbreviate(Math.Ceiling(missing), 3, true),
-            ["resourceName"] = LocalizationManager.instance.GetResourceName(ResourceName.POINTS),
-        });
-        ViewManager.instance.ShowTooltip(purchaseButton.Object, text, TooltipAlignment.Top);
-        m_hasTip = true;
-    }
-
-    /// <summary>The next rank takes only a small part of the purse.</summary>
-    private bool CanAffordRanks()
-    {
-        const int PARTS = 10;
-        var (level, rank) = (investments.GetInvestmentLevel(investmentConfig!.name), investments.GetInvestmentCurrentRank(investmentConfig.name));
-        return rank < investmentConfig.GetMaxRank()
-            && investments.GetInvestmentPurchaseCost(investmentConfig.name, investmentConfig.GetRequiredLevelsForRank(rank + 1) - level) * PARTS
-                <= ResourceManager.instance.GetResourceAmount(ResourceName.POINTS);
     }
 
     private void OnBuyAmountChanged(int amount) => ForceRefreshOnNextUpdate();
@@ -218,9 +161,5 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         ShowSparks(rewards);
         if (rankedUp)
             CelebrateRank();
-        // This is what the player has waited for. After a rich night the next rank is small change.
-        if ((rankedUp && !CanAffordRanks()) || TrophyManager.instance.HasJustMetQuest(investmentName, m_boughtLevels))
-            purchaseButton?.GetComponent<ButtonPressAndHoldHandler>()?.Release();
-        NameWhoeverIsBehind();
     }
 }

@@ -1,7 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
-using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -27,8 +26,6 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
         {
             DialogHelper.DisplayTimeWarpDialog(hours);
         }
-        else if (nextPrestigeText.Exists())
-            ViewManager.instance.ShowTooltip(nextPrestigeText.Object, DescribeOpening(), TooltipAlignment.Top);
     }
 
     protected override void OnPopulate()
@@ -39,10 +36,4 @@ public sealed class PreviewInvestmentScenery : InvestmentScenery
         nextPrestigeText?.Text = next.ToString();
         nextPrestigeIconImage?.Sprite = PrestigeManager.instance.GetLevelConfig(next)?.GetPlaqueSprite() ?? nextPrestigeIconImage.Sprite;
     }
-
-    private string DescribeOpening() => LocalizationManager.instance.GetText("PreviewInvestmentTooltip", new Dictionary<string, string>
-    {
-        ["investment"] = InvestmentManager.instance.GetLocalizedName(preview?.previewInvestmentName),
-        ["prestigeLevel"] = nextPrestigeText!.Text,
-    });
 }

@@ -79,10 +79,6 @@ public sealed class HUDResourcePanel : BaseBehaviour
         sortingCanvas?.SortingLayer = string.IsNullOrEmpty(sortingLayerName) ? ViewManager.GAMEBOARD_CANVAS_SORTING : sortingLayerName;
     }
 
-    /// <summary>Tells what it is good for.</summary>
-    public void OnLabelClick() => ViewManager.instance.ShowTooltip(
-        Object, LocalizationManager.instance.GetPrefixedText("ResourceDescription_", resourceName), TooltipAlignment.Bottom);
-
     public void OnClick() => DeepLinkHelper.LoadShopScreen(m_shopCategory);
 
     protected override void OnCreated() => DooberPanel.dooberLandedEvent += OnDooberLanded;

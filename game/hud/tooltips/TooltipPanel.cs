@@ -7,7 +7,7 @@ using Moonforge.Views;
 
 namespace Moonforge.Hud;
 
-/// <summary>Explains a thing in a few words beside it, until the next tap, or until the thing moves away.</summary>
+/// <summary>Explains a thing in a few words beside it, until the next tap.</summary>
 public sealed class TooltipPanel : BaseBehaviour
 {
     /// <summary>Between target and tooltip, and to the edge of the screen.</summary>
@@ -18,10 +18,6 @@ public sealed class TooltipPanel : BaseBehaviour
     private TooltipWindow? m_tooltipWindow;
     private Routine? m_showing;
     private bool m_isHiding;
-
-    private (SceneObject Target, Vector2 Place)? m_explained;
-
-    public bool isShown => Object.ActiveSelf && !m_isHiding;
 
     public void ShowTooltip(SceneObject target, string toolTip, TooltipAlignment alignment)
     {
@@ -40,7 +36,7 @@ public sealed class TooltipPanel : BaseBehaviour
 
     protected override void OnUpdate()
     {
-        if (!m_isHiding && ((PlatformUtil.isMobile && Pointer.WentDown) || HasMovedAway()))
+        if (PlatformUtil.isMobile && !m_isHiding && Pointer.WentDown)
             HideTooltip();
     }
 
@@ -57,11 +53,7 @@ public sealed class TooltipPanel : BaseBehaviour
         window.Object.LocalPosition = KeepInside(place, window.Object.Size / 2);
         window.Show();
         m_isHiding = false;
-        m_explained = (target, target.Position);
     }
-
-    /// <summary>As on a board that the player scrolls.</summary>
-    private bool HasMovedAway() => m_explained is var (target, place) && (!target.Exists() || Vector2.Distance(target.Position, place) > PADDING);
 
     private static Vector2 GetOffset(Vector2 distance, TooltipAlignment alignment) => alignment switch
     {

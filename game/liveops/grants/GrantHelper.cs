@@ -46,8 +46,8 @@ public static class GrantHelper
     {
         var options = new NarratorConfirmDialog.Options
         {
-            messageText = LocalizationManager.instance.GetText(
-                DailyText.GetKey("GrantMessage_" + grant.name), new Dictionary<string, string> { ["rewards"] = RewardHelper.LocalizeRewards(grant.rewards) }),
+            messageText = LocalizationManager.instance.GetPrefixedText(
+                "GrantMessage_", grant.name, new Dictionary<string, string> { ["rewards"] = RewardHelper.LocalizeRewards(grant.rewards) }),
             narratorOptions = grant.narrator ?? CommonNarrator.DEFAULT_HAPPY,
             forceClose = true,
             acceptButtonCallback = () =>

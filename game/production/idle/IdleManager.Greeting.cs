@@ -15,13 +15,7 @@ public sealed partial class IdleManager
         {
             offlineTime = offlineTime,
             resourcesEarned = offlineResourcesGained,
-            closeButtonCallback = () =>
-            {
-                OnProcessOfflineComplete();
-                // The calendar has its own gift, and mustn't be covered while it gives it.
-                if (offlineResourcesGained.GetValueOrDefault(ResourceName.POINTS) <= 0 && ViewManager.instance.activeDialog == null)
-                    GiveConsolation();
-            },
+            closeButtonCallback = OnProcessOfflineComplete,
         };
         // Time and gains may have grown until then.
         options.onSecondMultiplierButtonCallback = (multiplier, cost) =>

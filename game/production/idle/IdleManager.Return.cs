@@ -2,7 +2,6 @@ using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
-using Moonforge.LiveOps;
 using Moonforge.Platform;
 using Moonforge.Prestige;
 using Moonforge.Session;
@@ -14,9 +13,6 @@ namespace Moonforge.Production;
 /// <summary>The player is back: what the town made meanwhile is credited and saved at once.</summary>
 public sealed partial class IdleManager
 {
-    /// <summary>Whoever was away for so many seconds in the first crater is told why nothing came in.</summary>
-    private const int FIRST_SLEEP = 3600;
-
     /// <summary>A present for the time away that still has to be given.</summary>
     public Dictionary<string, double>? offlineAdBonusResources { get; set; }
 
@@ -72,7 +68,7 @@ public sealed partial class IdleManager
             && prestige.GetCurrentCycleTimeRemaining() <= 0;
     }
 
-    /// <summary>Until the introduction is finished, time away earns nothing but a present.</summary>
+    /// <summary>Until the introduction is finished, time away earns nothing.</summary>
     private void CreditTimeAway()
     {
         ExpeditionManager.instance.CountToday();
@@ -82,30 +78,6 @@ public sealed partial class IdleManager
             SessionManager.instance.SaveUserImmediately();
         }
         else if (TimeManager.instance.GetServerTime() is > 0 and var now)
-        {
-            if (now - GetLastIdleTime(now) >= FIRST_SLEEP)
-                ExplainFirstSleep();
             SetLastIdleTime(now);
-        }
-    }
-
-    /// <summary>Once. Later mornings begin with the gift.</summary>
-    private static void ExplainFirstSleep()
-    {
-        const string FLAG = "ToldOfFirstSleep";
-        if (UserManager.instance.GetFlag(FLAG))
-        {
-            GiveConsolation();
-            return;
-        }
-        UserManager.instance.SetFlag(FLAG, true);
-        DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("welcome_back_first_crater"), onAccept: GiveConsolation);
-    }
-
-    /// <summary>After a night that brought nothing, a gift comes in handy, and be it one from the mail.</summary>
-    private static void GiveConsolation()
-    {
-        if (!GrantHelper.TryGrantUser() && InboxManager.instance.HasUnclaimedInboxItems())
-            ViewManager.instance.StackDialog<InboxDialog>()?.Populate();
     }
 }

@@ -101,7 +101,7 @@ public partial class WelcomeBackDialog : BaseDialog
     {
         var (texts, key) = (LocalizationManager.instance, $"InfoMessage_{GetType().Name}_");
         return hasSold
-            ? texts.GetText(DailyText.GetKey(key + "Automated"))
+            ? texts.GetText(key + "Automated")
             : texts.GetText(key + "Manual", InvestmentManager.instance.GetMinimumAutomationNames());
     }
 

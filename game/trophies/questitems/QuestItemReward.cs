@@ -3,7 +3,6 @@ using System.Globalization;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
-using Moonforge.Prestige;
 
 namespace Moonforge.Trophies;
 
@@ -20,9 +19,6 @@ public class QuestItemReward : BaseReward, ICombinableReward
 
     /// <summary>Several quests may have brought the same.</summary>
     private int m_count = 1;
-
-    /// <summary>Whether it is the player's first tool.</summary>
-    public static bool isFirst => PrestigeManager.instance.GetTotalPrestigeLevel() == 1 && PrestigeManager.instance.GetQuestsCompleted() == 1;
 
     public override Sprite? GetIcon() =>
         SpriteManager.instance.LoadPrefixedSprite("QuestItemIcon_", string.IsNullOrEmpty(icon) ? name : icon);

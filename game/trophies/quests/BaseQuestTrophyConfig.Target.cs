@@ -69,7 +69,7 @@ public abstract partial class BaseQuestTrophyConfig
     private static string GetSubject(string target) => target == ANY ? StatisticName.ALL_SUBJECT : target;
 
     /// <summary>What the quest is about for this player. Where nothing could be drawn, anything counts.</summary>
-    protected string GetTarget(BaseTrophyModel? trophyModel)
+    private string GetTarget(BaseTrophyModel? trophyModel)
     {
         var target = GetDrawnTarget(trophyModel);
         if (string.IsNullOrEmpty(target))

@@ -108,7 +108,7 @@ public abstract partial class BaseQuestTrophyConfig : BaseTrophyConfig
     /// <summary>"Investment", "Worker" or "Resource".</summary>
     protected abstract string GetKind();
 
-    protected BaseTrophyModel? GetTrophyModel() => TrophyManager.instance.GetTrophy(GetName(), TrophyType.QUEST);
+    private BaseTrophyModel? GetTrophyModel() => TrophyManager.instance.GetTrophy(GetName(), TrophyType.QUEST);
 
     private bool IsGiven(bool given, string field)
     {

@@ -11,9 +11,6 @@ public class InvestmentQuestTrophyConfig : BaseQuestTrophyConfig
 
     public string? investment;
 
-    /// <summary>The one that it is about for this player; none when any will do.</summary>
-    public string? FindInvestment() => GetTarget(GetTrophyModel()) is var name && name != ANY ? name : null;
-
     public override string GetCategory() => "Investment_" + action?.GetActionName();
 
     protected override string GetKind() => "Investment";

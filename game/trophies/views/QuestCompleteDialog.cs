@@ -2,7 +2,6 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
-using Moonforge.Prestige;
 using Moonforge.Views;
 
 namespace Moonforge.Trophies;
@@ -26,12 +25,8 @@ public sealed class QuestCompleteDialog : BaseDialog
     public void Populate(ITrophyConfig trophyConfig, int tier)
     {
         (m_trophyConfig, m_tier) = (trophyConfig, tier);
-        var others = trophyConfig.GetTrophyType() == TrophyType.QUEST ? PrestigeManager.instance.GetQuestsPaidWith(trophyConfig).Count : 0;
-        SetTitleText(others == 0 ? TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier) : LocalizationManager.instance.GetText(
-            "QuestCompleteDialog_Several", new Dictionary<string, string> { ["count"] = (others + 1).ToString() }));
+        SetTitleText(TrophyManager.instance.LocalizeTrophyName(trophyConfig.GetName(), tier));
         trophyCell?.Populate(trophyConfig);
-        // What all of them bring together is a surprise.
-        SetActive(trophyCell?.rewardCellLayout, others == 0, suppressDebugLog: true);
         ShowLine("QuestLine_" + trophyConfig.GetName());
         if (trophyConfig.GetTrophyType() == TrophyType.QUEST && questChestPrefab.Exists() && prefabHolder.Exists())
             AddChest();
@@ -42,7 +37,7 @@ public sealed class QuestCompleteDialog : BaseDialog
         if (isClosing || m_trophyConfig == null)
             return;
         Close();
-        PrestigeManager.instance.ClaimQuests(m_trophyConfig, m_tier);
+        TrophyManager.instance.TryClaimTrophy(m_trophyConfig, m_tier, showRewards: true);
         if (m_chest.Exists() && ViewManager.instance.activeDialog is RewardsConfirmDialog reveal)
             reveal.TakeOverChest(m_chest);
     }

@@ -1,6 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
@@ -19,9 +18,6 @@ public sealed class TrophiesPanel : BaseBehaviour
 
     /// <summary>Says when there will be more.</summary>
     public Label? allDoneText;
-
-    /// <summary>Shown when several wait, but not for quests, which are paid together anyway.</summary>
-    public Button? claimAllButton;
 
     public BaseProgressBarBehaviour? countBar;
 
@@ -50,7 +46,6 @@ public sealed class TrophiesPanel : BaseBehaviour
             icon.SetActive(icon.Name == trophyType);
         RefreshTrophyCount();
         trophyCellLayout?.PopulateCells(trophyConfigs ?? FindConfigs(), sort: true);
-        RefreshClaimAllButton();
     }
 
     public void Refresh()
@@ -58,22 +53,6 @@ public sealed class TrophiesPanel : BaseBehaviour
         RefreshTrophyCount();
         trophyCellLayout?.RefreshCells();
         trophyCellLayout?.SortCells();
-        RefreshClaimAllButton();
-    }
-
-    public void ClaimAll()
-    {
-        var pay = new List<IReward>();
-        foreach (var cell in trophyCellLayout?.GetCells().ToArray() ?? [])
-        {
-            while (cell.hasUnclaimedRewards && cell.Claim() is { Count: > 0 } part)
-            {
-                pay.AddRange(part);
-                cell.Refresh();
-            }
-        }
-        TrophyCell.Present(RewardHelper.CombineRewards(pay) ?? []);
-        Refresh();
     }
 
     public void RefreshTrophyCount()
@@ -124,11 +103,6 @@ public sealed class TrophiesPanel : BaseBehaviour
         if (trophyType == TrophyType.DAILY && m_givenConfigs == null)
             Populate(trophyType);
     }
-
-    private void RefreshClaimAllButton() => SetActive(
-        claimAllButton,
-        trophyType != TrophyType.QUEST && trophyCellLayout?.GetCells().Count(cell => cell.hasUnclaimedRewards) > 1,
-        suppressDebugLog: true);
 
     /// <summary>With each claimed quest another one begins.</summary>
     private void OnTierClaimed(string trophyName, string claimedType, int tier)

@@ -1,5 +1,3 @@
-using Moonforge.Content;
-using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
@@ -21,18 +19,10 @@ public sealed partial class TrophyCell
         var isOffered = !isIncompleteSecret && !isIncompleteQuest && !isAutomatic && !areAllRewardsClaimed;
         SetActive(collectButton, isOffered, suppressDebugLog: true);
         SetInteractable(collectButton, !isOffered || hasUnclaimedRewards, suppressDebugLog: true);
-        ShowPay(isOffered ? rewards : []);
+        var reward = isOffered ? rewards.FirstOrDefault() : null;
+        SetSprite(collectImage, reward?.GetIcon(), suppressDebugLog: true);
+        SetText(collectAmount, reward?.LocalizeAmount(1), suppressDebugLog: true);
         completedCheckmark?.SetActive(!isIncompleteSecret && (isAutomatic ? isCompleted : areAllRewardsClaimed));
-    }
-
-    /// <summary>Several things lie in a chest.</summary>
-    private void ShowPay(List<IReward> pay)
-    {
-        var isChest = pay.Count > 1;
-        var reward = pay.FirstOrDefault();
-        SetSprite(collectImage, isChest ? SpriteManager.instance.LoadSprite("ChestRare") : reward?.GetIcon(), suppressDebugLog: true);
-        SetText(
-            collectAmount, isChest ? LocalizationManager.instance.GetText("TrophyCell_Chest") : reward?.LocalizeAmount(1), suppressDebugLog: true);
     }
 
     /// <summary>A quest is celebrated before it pays.</summary>
@@ -42,26 +32,13 @@ public sealed partial class TrophyCell
             return;
         if (m_type != TrophyType.QUEST)
         {
-            Present(Claim());
+            var pay = rewards;
+            if (trophies.TryClaimTrophy(data, activeTier))
+                ViewManager.instance.SendToCounters(pay);
             return;
         }
         ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(data, activeTier);
         trophies.OnTrophyCellCollectClick(this);
     }
 
-    /// <summary>Pays the tier that is next, if it is reached.</summary>
-    public List<IReward> Claim()
-    {
-        var pay = rewards;
-        return trophies.TryClaimTrophy(data, activeTier) ? pay : [];
-    }
-
-    /// <summary>Lets the pay fly to its counters. What comes for the first time is explained.</summary>
-    public static void Present(List<IReward> pay)
-    {
-        if (pay.Exists(reward => reward is ResourceReward gift && gift.IsFirstOfItsKind()))
-            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = pay });
-        else
-            ViewManager.instance.SendToCounters(pay);
-    }
 }

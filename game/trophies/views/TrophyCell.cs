@@ -98,18 +98,6 @@ public sealed partial class TrophyCell : BaseCell<ITrophyConfig>, IComparable<Tr
         waitingMarks?.ForEach(mark => mark.SetActive(!hasUnclaimedRewards));
     }
 
-    /// <summary>Leads to the building that a quest is about. Where any will do, the board's own jobs lead to the list, which tells more.</summary>
-    public void OnQuestClick()
-    {
-        if ((data as InvestmentQuestTrophyConfig)?.FindInvestment() is not { } investment)
-        {
-            GetComponent<TrophiesFeatureButton>()?.OnFeatureButtonClick();
-            return;
-        }
-        ViewManager.instance.CloseAllDialogs();
-        ViewManager.instance.GetGameboardPanel()?.PointOutInvestment(investment);
-    }
-
     public void RefreshInfoContainer()
     {
         SetSprite(trophyIcon, isIncompleteSecret

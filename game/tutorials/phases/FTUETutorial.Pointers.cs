@@ -25,9 +25,6 @@ public abstract partial class FTUETutorial
     /// <summary>The shop's, once it was open.</summary>
     private ScrollView? m_shopScrollRect;
 
-    /// <summary>Whatever else there is to say would be one thing too many.</summary>
-    public bool isPointing => m_activeSteps.Exists(step => step.navPointer.Exists() && step.navPointer.Object.ActiveSelf);
-
     private static GameboardPanel? board => ViewManager.instance.GetGameboardPanel();
 
     private static SceneObject? pointerPanel => ViewManager.instance.canvasPanel?.pointerPanel?.Object;

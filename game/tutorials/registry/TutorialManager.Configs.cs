@@ -44,21 +44,8 @@ public sealed partial class TutorialManager
     public bool GetTutorialFlag(TutorialConfig tutorialConfig) =>
         UserManager.instance.GetFlag(FLAG_PREFIX + tutorialConfig.name, tutorialConfig.saveGameMode);
 
-    public bool SetTutorialFlag(TutorialConfig tutorialConfig, bool value)
-    {
-        UserManager.instance.GetCounters(tutorialConfig.saveGameMode)?.Remove(FLAG_PREFIX + tutorialConfig.name);
-        return UserManager.instance.SetFlag(FLAG_PREFIX + tutorialConfig.name, value, tutorialConfig.saveGameMode);
-    }
-
-    /// <summary>How far the player has read, also before the last start. It is forgotten when the tutorial is finished.</summary>
-    public int GetReadMessages(TutorialConfig tutorialConfig) =>
-        UserManager.instance.GetCounter(FLAG_PREFIX + tutorialConfig.name, tutorialConfig.saveGameMode);
-
-    public void SetReadMessages(TutorialConfig tutorialConfig, int count)
-    {
-        UserManager.instance.SetCounter(FLAG_PREFIX + tutorialConfig.name, count, tutorialConfig.saveGameMode);
-        SessionManager.instance.SaveUser();
-    }
+    public bool SetTutorialFlag(TutorialConfig tutorialConfig, bool value) =>
+        UserManager.instance.SetFlag(FLAG_PREFIX + tutorialConfig.name, value, tutorialConfig.saveGameMode);
 
     public bool IsTutorialFinished(string tutorialName) => !IsEnabled() || IsTutorialFinished(GetTutorialConfig(tutorialName));
 

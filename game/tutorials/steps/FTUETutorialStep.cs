@@ -24,7 +24,7 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
 
     protected bool isActive => parentTutorial?.activeSteps.Contains(this) == true;
 
-    /// <summary>How many messages lead up to the thing. Whoever has read them isn't told again at the next start.</summary>
+    /// <summary>How many messages lead up to the thing.</summary>
     protected virtual int openingMessages => config?.narratorSteps ?? 0;
 
     /// <summary>Whether it speaks up whenever there is something to say, not only when its turn comes.</summary>
@@ -35,7 +35,6 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     public override IEnumerator<Wait> Initialize()
     {
         initialized = true;
-        SkipMessages(Math.Min(openingMessages, TutorialManager.instance.GetReadMessages(config!)));
         if (stepConfig is { activateStepOnInitialization: true })
             OnStepActivate();
         yield return Wait.NextFrame;
@@ -69,7 +68,6 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     public override void CompleteCurrentStep()
     {
         base.CompleteCurrentStep();
-        TutorialManager.instance.SetReadMessages(config!, narratorStepsCompleted);
         parentTutorial?.OnNarratorStepComplete(this, narratorStepsCompleted);
     }
 

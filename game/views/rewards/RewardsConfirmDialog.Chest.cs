@@ -30,16 +30,11 @@ public partial class RewardsConfirmDialog
     /// <summary>The chest is on its way to open, and a tap skips that.</summary>
     private bool m_isOpening;
 
-    /// <summary>So nobody has told yet what is new.</summary>
-    private bool m_hasSkipped;
-    private bool m_isChestTakenOver;
-
     /// <summary>Goes on with a chest that the player has just tapped elsewhere, in place of a new one.</summary>
     public void TakeOverChest(SceneObject chest)
     {
         if (!chestContainer.Exists() || m_chestAnimator?.Table is not { } table)
             return;
-        m_isChestTakenOver = true;
         // The other dialog is still in view.
         SetTitleText("");
         m_opening?.Stop();
@@ -56,7 +51,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            StartSteps(ShowRewardSummary());
+            m_revealing = StartSteps(RevealReward());
         });
         animator?.Play("TakeChest");
     }
@@ -90,7 +85,6 @@ public partial class RewardsConfirmDialog
     /// <summary>Whoever has seen enough chests gets everything at once.</summary>
     private void SkipOpening()
     {
-        m_hasSkipped = true;
         LeaveChestAlone();
         m_chestAnimator?.Play("Opened");
         StartSteps(ShowRewardSummary());

@@ -2,7 +2,6 @@ using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Shop;
-using Moonforge.Trophies;
 using Moonforge.Workers;
 
 namespace Moonforge.Views;
@@ -18,11 +17,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>How long a tap has no effect, so that nobody misses anything.</summary>
     private const float BEAT = 1;
     private const float REMOVE_TIME = 0.25f;
-
-    private const int SMALL_CHANGE = 3;
-
-    /// <summary>How much longer it is in view.</summary>
-    private const float SMALL_CHANGE_TIME = 1.4f;
 
     /// <summary>How many rewards are seen at once without taking the chest's place.</summary>
     private const int ROOM_BELOW_CHEST = 6;
@@ -128,9 +122,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         yield return Wait.Seconds(BEAT);
         rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
         m_isNextEnabled = true;
-        // Whoever is new turns round for the introduction.
-        if (m_rewards is [var only] && only.IsNew())
-            SetText(acceptButtonText, LocalizationManager.instance.GetText("RewardsConfirmDialog_TurnOver"));
         SetActive(acceptButton, !hasMore);
     }
 
@@ -138,28 +129,11 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private void SetRewardToReveal(IReward reward)
     {
         rewardCell?.Populate(reward);
-        SetActive(rewardCell?.infoText, IsFirstOfItsKind(reward));
         if (reward is WorkerCardReward cards)
         {
             rewardCell?.workerCell?.workerPanel?.SetOverrideProgressBarValue(
                 WorkerManager.instance.GetWorkerCards(cards.workerName) - cards.count, tweenValue: false);
         }
-    }
-
-    /// <summary>Then it says what it is good for.</summary>
-    private static bool IsFirstOfItsKind(IReward reward) =>
-        reward is ResourceReward gift ? gift.IsFirstOfItsKind() : reward is QuestItemReward && QuestItemReward.isFirst;
-
-    /// <summary>A quest's few Sparks and the like, of which the player has seen many.</summary>
-    private bool IsSmallChange() => m_isChestTakenOver && m_rewards.Count <= SMALL_CHANGE
-        && m_rewards.TrueForAll(reward => reward is ResourceReward or QuestItemReward && !IsFirstOfItsKind(reward));
-
-    /// <summary>For who hasn't seen them one by one.</summary>
-    private void ExplainNews()
-    {
-        var news = m_rewards.FindAll(IsFirstOfItsKind);
-        SetText(messageText, string.Join('\n', news.Select(reward => $"{reward.LocalizeName()}: {reward.LocalizeInfo()}")));
-        SetActive(messageText, news.Count > 0);
     }
 
     private void ShowReward()
@@ -175,26 +149,17 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
         SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
-        if ((m_isChestTakenOver || m_hasSkipped) && m_rewards.Count <= ROOM_BELOW_CHEST)
-            ExplainNews();
         if (animator?.State == "RevealFirstReward")
         {
             animator.Play("RemoveReward");
             yield return Wait.Seconds(REMOVE_TIME);
         }
         animator?.Play(m_rewards.Count > ROOM_BELOW_CHEST ? "ShowLongSummary" : "ShowSummary");
-        // Decided once: what is new now has company as soon as a workshop earns more of it.
-        var isSmallChange = IsSmallChange();
-        SetActive(acceptButton, !isSmallChange);
+        SetActive(acceptButton, true);
         if (m_chestAnimator?.State == "Closed")
             TellChest("Click", () => { });
         yield return Wait.Seconds(BEAT);
         m_isNextEnabled = true;
-        // Nobody has to be thanked for the tenth Spark.
-        if (!isSmallChange)
-            yield break;
-        yield return Wait.Seconds(SMALL_CHANGE_TIME);
-        Close();
     }
 
     /// <summary>What has a counter on the board flies there as soon as whoever is new has been introduced.</summary>

@@ -25,19 +25,12 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
 
     private ExpeditionModel? m_model;
 
-    /// <summary>From a week that is over. They come with today's.</summary>
-    private List<IReward> m_lateGifts = [];
-
-    /// <summary>A new week has begun while a question lay over the calendar.</summary>
-    private bool m_isGiftDue;
-
     private static ExpeditionManager calendar => ExpeditionManager.instance;
 
     public void Populate()
     {
         m_model?.modelUpdatedEvent -= OnModelUpdated;
         calendar.WelcomePlayer();
-        m_lateGifts = calendar.LeaveFailedCourse() ?? m_lateGifts;
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();
@@ -62,9 +55,6 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         base.OnOpened();
         calendar.GetExpeditionModel()?.lastLogin = TimeManager.instance.GetServerTime();
-        if (m_isGiftDue)
-            StartSteps(GiveTodaysRewards());
-        m_isGiftDue = false;
     }
 
     /// <summary>A new session in the middle of it has brought the player's state anew.</summary>
@@ -86,7 +76,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     private void Listen(CourseCell page)
     {
         page.onMilestoneRewardClaimedEvent += OnMilestoneRewardClaimed;
-        page.onRestartCourseEvent += _ => AskWhetherToRestart();
+        page.onRestartCourseEvent += _ => ChangeCourse(model => model.RestartCurrentCourse());
         page.onNextCourseEvent += _ => ChangeCourse(model => model.StartNextCourse());
         foreach (var day in page.dayCellLayout?.GetCells() ?? [])
         {
@@ -95,15 +85,6 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
             day.onDayBoughtEvent += cell => calendar.BuyDay(cell.data!.day, cell.data.dayModel, rewards => Reveal(rewards));
         }
     }
-
-    /// <summary>Missed days can't be bought any more then.</summary>
-    private void AskWhetherToRestart() => DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
-    {
-        titleText = LocalizationManager.instance.GetText("CourseCell_Restart"),
-        messageText = LocalizationManager.instance.GetText("CourseCell_RestartQuestion"),
-        cancelButtonVisible = true,
-        acceptButtonCallback = () => ChangeCourse(model => model.RestartCurrentCourse()),
-    });
 
     /// <summary>The lantern of the day is lit, and then there is something in it.</summary>
     private IEnumerator<Wait> GiveTodaysRewards()
@@ -118,21 +99,14 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         ClaimTodaysRewards();
     }
 
-    private void ClaimTodaysRewards()
-    {
-        List<IReward> rewards = [.. m_lateGifts, .. calendar.ClaimTodaysRewards() ?? []];
-        m_lateGifts = [];
-        Reveal(rewards.Count > 0 ? rewards : null);
-    }
+    private void ClaimTodaysRewards() => Reveal(calendar.ClaimTodaysRewards());
 
     private void ChangeCourse(Action<ExpeditionModel> change)
     {
         change(m_model!);
         calendar.UpdateModel();
         SessionManager.instance.SaveUser();
-        m_isGiftDue = !Object.ActiveInTree;
-        if (!m_isGiftDue)
-            StartSteps(GiveTodaysRewards());
+        StartSteps(GiveTodaysRewards());
     }
 
     private void OnRewardClaimed(DayCell cell) => Reveal(calendar.ClaimDay(cell.data!.day, cell.data.dayModel));
