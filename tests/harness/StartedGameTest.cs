@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Moonforge.Collections;
 using Moonforge.Content;
@@ -184,5 +185,8 @@ public abstract class StartedGameTest : SceneTest
         GameManager.quitting = false;
         Services = new LocalServices();
         Services.Backend.InBackground = Services.Content.InBackground = false;
+        // Whatever this machine speaks.
+        if (!CultureInfo.InstalledUICulture.Equals(CultureInfo.InvariantCulture) && PlayerPrefsHelper.GetString(LanguageTable.LANGUAGE_KEY) == "")
+            PlayerPrefsHelper.SetString(LanguageTable.LANGUAGE_KEY, "English");
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Moonforge.Engine.Assets;
 
@@ -7,6 +8,9 @@ namespace Moonforge.Tests.Harness;
 internal static class TestProcess
 {
     [ModuleInitializer]
-    internal static void Begin() =>
+    internal static void Begin()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         UserFolder.Root = Directory.CreateDirectory(Path.Combine(Path.GetTempPath(), "moonforge-tests")).FullName;
+    }
 }

@@ -27,7 +27,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal(["up to 8", "up to 4", "+1"], ReadPromise());
         foreach (var worker in prestige.GetAutomationWorkersInPrestigeLevel(2)!)
             workers.SetWorkerLevel(worker, workers.GetLevelCap());
-        Assert.Equal(["8+", "+1"], ReadPromise());
+        Assert.Equal(["1+", "+1"], ReadPromise());
 
         static IEnumerable<string> ReadPromise() => QuestRewardUtil.GetDisplayRewards("Crater02_04").Select(reward => reward.LocalizeAmount(1));
     }

@@ -1,4 +1,6 @@
+using System.Text.RegularExpressions;
 using Moonforge.Engine.Scene;
+using Moonforge.Engine.Text;
 using Moonforge.Gallery;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -29,6 +31,7 @@ public sealed class ScreensTests : StartedGameTest
             Entries.Clear();
             play.Do(screen.Way);
             Assert.True(screen.IsBoard || Play.IsAnythingOpen, $"{screen.Name} doesn't open.");
+            Assert.DoesNotContain(SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Label>()).Select(label => label.Text), IsKeyWithoutText);
             play.GoBack();
             Frames(10);
             Assert.True(before == Leftovers(), $"{screen.Name} leaves {Leftovers()}");
@@ -46,6 +49,8 @@ public sealed class ScreensTests : StartedGameTest
         ViewManager.screenLoadedEvent -= See;
         base.Dispose();
     }
+
+    private static bool IsKeyWithoutText(string text) => Regex.IsMatch(text, @"^<\w+>$");
 
     private void See(BaseViewBehaviour view) => _seen.Add(view.GetType());
 

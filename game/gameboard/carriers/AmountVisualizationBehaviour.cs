@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Board;
@@ -34,7 +33,7 @@ public sealed class AmountVisualizationBehaviour : BaseBehaviour
     /// <summary>From 0 to 1; the least bit shows one thing.</summary>
     public void RefreshPercentage(float percentage)
     {
-        m_currentVisualizedAmount = ConvertUtil.ToInt32(Math.Ceiling(totalElements * (double)percentage));
+        m_currentVisualizedAmount = (int)MathF.Ceiling(totalElements * percentage);
         RefreshElements(animate: true);
     }
 

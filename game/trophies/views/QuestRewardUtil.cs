@@ -31,10 +31,12 @@ public static class QuestRewardUtil
             case ResourceRangeReward { resourceName: "WorkerCard" } cards:
                 return bringsCards ? PromiseMost(cards, cards.max) : null;
             case ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks:
-                var most = FindLoot(pack.GetExtraRewardRules(), 0).Max(loot => (loot.GetReward() as IResourceReward)?.MaxAmount()) ?? sparks.max;
+                var draws = FindLoot(pack.GetExtraRewardRules(), 0)
+                    .Select(loot => loot.GetReward()).OfType<IResourceReward>().DefaultIfEmpty(sparks).ToList();
+                var most = draws.Max(draw => draw.MaxAmount());
                 return bringsCards
                     ? PromiseMost(sparks, most)
-                    : new ResourceRangeReward { resourceName = sparks.resourceName, min = Math.Min(sparks.min, most), max = most };
+                    : new ResourceRangeReward { resourceName = sparks.resourceName, min = draws.Min(draw => draw.MinAmount()), max = most };
             default:
                 return part;
         }
