@@ -13,6 +13,9 @@ namespace Moonforge.Engine.UI;
 /// </summary>
 public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheckedInTemplate
 {
+    /// <summary>How exactly the scene keeps the place of long content, in units.</summary>
+    private const float Rounding = 0.05f;
+
     /// <summary>What moves.</summary>
     public SceneObject? Content;
 
@@ -181,11 +184,20 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheck
     protected virtual Vector2 Glide(Vector2 offset, float seconds)
     {
         var allowed = Vector2.Clamp(offset, Vector2.Zero, Hidden);
-        // Only what the player has pulled too far swings back; what became shorter is in its place at once.
-        if (offset != allowed && !(Elastic && _wasDragged))
+        if (Vector2.Distance(offset, allowed) < Rounding)
+        {
+            if (!IsMoving)
+            {
+                _wasDragged = false;
+                return offset;
+            }
+            offset = allowed;
+        }
+        else if (!(Elastic && _wasDragged))
+        {
+            // Only what the player has pulled too far swings back; what became shorter is in its place at once.
             return allowed;
-        if (offset == allowed && !IsMoving)
-            _wasDragged = false;
+        }
         offset = new Vector2(
             _across.Glide(offset.X, Hidden.X, Inertia, seconds),
             _upright.Glide(offset.Y, Hidden.Y, Inertia, seconds));

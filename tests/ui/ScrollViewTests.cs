@@ -62,6 +62,27 @@ public sealed class ScrollViewTests : ScreenTest
         Assert.Equal(released, _content.AnchoredPosition.Y);
     }
 
+    [Fact]
+    public void The_wheel_leads_back_from_the_end_of_content_of_any_length()
+    {
+        var stuck = new List<float>();
+        for (var length = 1500f; length < 16000; length += 37.3f)
+        {
+            _view.Object.SizeDelta = new Vector2(600, 900 + length % 111.1f);
+            _content.SizeDelta = new Vector2(0, length);
+            _view.VerticalPosition = 1;
+            Frames(2);
+            for (var i = 0; i < 10; i++)
+                Player.Wheel("List", -12);
+            Frames(60);
+            Player.Wheel("List", 3);
+            Frames(30);
+            if (_view.VerticalPosition < 0.01f)
+                stuck.Add(length);
+        }
+        Assert.Empty(stuck);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
