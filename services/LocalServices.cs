@@ -28,6 +28,7 @@ public sealed class LocalServices : IDisposable
         Publisher.PanelWanted += ShowAccountPanel;
         Store = new LocalStore(UserFolder.PathOf("store.db"));
         Store.PanelWanted += () => StorePanel.Open(Store);
+        Store.Confirmed += KeepCopies;
         Backend = new LocalBackend(UserFolder.PathOf("backend.db"), Publisher.FindUserName, Store.FindTransaction);
         Adverts = new LocalAdverts(new FavourBook(_device));
         PlayerPrefsHelper.store = _device;
@@ -94,7 +95,9 @@ public sealed class LocalServices : IDisposable
     /// <summary>Both, since what opens an account on the device must fit the account.</summary>
     private void KeepCopies()
     {
-        Backend.KeepCopy();
+        // An account that is older than its town has lost one, which may still be in the copy.
+        Backend.KeepCopy(keepsOlder:
+            SessionManager.instance.loadContext == SessionManager.LoadContext.NewUser && !PlayFabManager.instance.newlyCreated);
         _device.KeepCopy();
     }
 

@@ -118,7 +118,7 @@ public sealed partial class SessionManager
         isOlderStateLoaded = false;
     }
 
-    /// <summary>Reads the main game's state. The last text that could be read takes the place of one that can't.</summary>
+    /// <summary>Reads the main game's state. The last text that could be read takes the place of one that can't, or isn't there.</summary>
     private UserModel? ReadTown(string? text)
     {
         var copyKey = $"{USER_KEY}_copy_{PlayFabManager.instance.playFabId}";
@@ -127,7 +127,7 @@ public sealed partial class SessionManager
         {
             PlayerPrefsHelper.SetString(copyKey, text!);
         }
-        else if (!string.IsNullOrEmpty(text))
+        else
         {
             user = UserModel.Deserialize(PlayerPrefsHelper.GetString(copyKey));
             isOlderStateLoaded |= user != null;

@@ -39,7 +39,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <param name="findTransaction">Gives the store's name for a purchase, or null when its code doesn't prove it.</param>
     public LocalBackend(string path, Func<string, string, string?> findPublisherName, Func<string, string, string?> findTransaction)
     {
-        _database = new Database(path, Schema);
+        _database = new Database(path, Schema, "userData");
         _findPublisherName = findPublisherName;
         _findTransaction = findTransaction;
     }
@@ -84,7 +84,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
             _database.Together(() =>
             {
                 foreach (var (key, value) in data ?? new Dictionary<string, string>())
-                    _database.Execute("INSERT OR REPLACE INTO userData VALUES (@0, @1, @2)", account, key, value);
+                    _database.Execute("INSERT OR REPLACE INTO userData VALUES (@0, @1, @2, checksum(@1, @2))", account, key, value);
                 foreach (var key in keysToRemove ?? [])
                     _database.Execute("DELETE FROM userData WHERE account = @0 AND key = @1", account, key);
                 _database.Execute("UPDATE accounts SET dataVersion = dataVersion + 1 WHERE id = @0", account);
@@ -130,9 +130,9 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         Ask(nameof(RegisterForPushNotification), _ => true);
 
     /// <summary>Keeps a copy of the file once all that was asked for is done.</summary>
-    public void KeepCopy() => _answers.Ask(() =>
+    public void KeepCopy(bool keepsOlder) => _answers.Ask(() =>
     {
-        _database.KeepCopy();
+        _database.KeepCopy(keepsOlder);
         return true;
     });
 

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using Moonforge.Engine.Logging;
 
@@ -14,11 +16,18 @@ internal sealed class Database : IDisposable
     private const int PageSize = 4096;
 
     private readonly string _path;
+    private readonly string? _texts;
     private readonly SqliteConnection _connection;
 
-    public Database(string path, string schema)
+    /// <param name="path">The file.</param>
+    /// <param name="schema">Makes the tables that aren't there.</param>
+    /// <param name="texts">
+    /// A table whose last column is <c>checksum(key, value)</c>. Whoever changes a text by hand sets that to NULL.
+    /// </param>
+    public Database(string path, string schema, string? texts = null)
     {
         _path = path;
+        _texts = texts;
         var connection = TryOpen(path, schema);
         if (connection == null && LengthOf(CopyOf(path)) > 0)
         {
@@ -65,7 +74,8 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Keeps a copy of what is in the file now. The one before stays until the new one is whole.</summary>
-    public void KeepCopy()
+    /// <param name="keepsOlder">The one before stays for good, under another name.</param>
+    public void KeepCopy(bool keepsOlder = false)
     {
         var draft = _path + ".draft";
         try
@@ -74,6 +84,8 @@ internal sealed class Database : IDisposable
             Execute("VACUUM INTO @0", draft);
             using (var file = File.OpenWrite(draft))
                 file.Flush(flushToDisk: true);
+            if (keepsOlder && File.Exists(CopyOf(_path)))
+                File.Move(CopyOf(_path), $"{CopyOf(_path)}_{DateTime.UtcNow:yyyyMMddHHmmssfffffff}");
             File.Move(draft, CopyOf(_path), overwrite: true);
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
@@ -87,7 +99,7 @@ internal sealed class Database : IDisposable
     private static string CopyOf(string path) => path + ".copy";
 
     /// <summary>Gives null for a damaged file, once it is out of the way.</summary>
-    private static SqliteConnection? TryOpen(string path, string schema)
+    private SqliteConnection? TryOpen(string path, string schema)
     {
         try
         {
@@ -122,7 +134,7 @@ internal sealed class Database : IDisposable
 
     private static long LengthOf(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
-    private static SqliteConnection Open(string path, string schema)
+    private SqliteConnection Open(string path, string schema)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
@@ -134,6 +146,8 @@ internal sealed class Database : IDisposable
                 throw new InvalidDataException("the file is damaged");
             command.CommandText = $"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; {schema}";
             command.ExecuteNonQuery();
+            if (_texts != null)
+                CheckTexts(connection, _texts, LengthOf(CopyOf(path)) > 0);
             return connection;
         }
         catch
@@ -141,6 +155,28 @@ internal sealed class Database : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// SQLite itself doesn't notice when letters change inside a text. That counts as damage if there is a copy; without one,
+    /// the text is taken as it is.
+    /// </summary>
+    private static void CheckTexts(SqliteConnection connection, string table, bool hasCopy)
+    {
+        connection.CreateFunction("checksum", (string key, string value) =>
+            Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{key}={value}"))));
+        using var command = connection.CreateCommand();
+        command.CommandText = $"SELECT 1 FROM pragma_table_info('{table}') WHERE name = 'checksum'";
+        if (command.ExecuteScalar() == null)
+        {
+            command.CommandText = $"ALTER TABLE {table} ADD COLUMN checksum TEXT";
+            command.ExecuteNonQuery();
+        }
+        command.CommandText = $"SELECT 1 FROM {table} WHERE checksum <> checksum(key, value)";
+        if (hasCopy && command.ExecuteScalar() != null)
+            throw new InvalidDataException("a text has changed");
+        command.CommandText = $"UPDATE {table} SET checksum = checksum(key, value) WHERE checksum IS NOT checksum(key, value)";
+        command.ExecuteNonQuery();
     }
 
     /// <summary>The file goes with its journal, which must not be taken for that of the new one.</summary>

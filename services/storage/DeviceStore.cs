@@ -14,7 +14,7 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
 
     public DeviceStore(string path)
     {
-        _database = new Database(path, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, kind TEXT NOT NULL, value TEXT NOT NULL) WITHOUT ROWID");
+        _database = new Database(path, "CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, kind TEXT NOT NULL, value TEXT NOT NULL) WITHOUT ROWID", "settings");
         _values = _database.Read("SELECT key, kind, value FROM settings", row => (Key: row.GetString(0), Value: Parse(row.GetString(1), row.GetString(2))))
             .ToDictionary(entry => entry.Key, entry => entry.Value);
     }
@@ -75,7 +75,7 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
         if (_values.TryGetValue(key, out var value))
         {
             _database.Execute(
-                "INSERT OR REPLACE INTO settings VALUES (@0, @1, @2)",
+                "INSERT OR REPLACE INTO settings VALUES (@0, @1, @2, checksum(@0, @2))",
                 key, value.GetType().Name, Convert.ToString(value, CultureInfo.InvariantCulture));
         }
         else

@@ -31,6 +31,9 @@ public sealed partial class LocalStore(string path) : IStore, IDisposable
     /// <summary>Asks for the panel in which the player answers; who shows it calls <see cref="Pay"/> or <see cref="Refuse"/>.</summary>
     public event Action? PanelWanted;
 
+    /// <summary>The player has what was bought, and the store forgets it.</summary>
+    public event Action? Confirmed;
+
     /// <summary>What the player is about to buy.</summary>
     public StoreProduct? Wanted { get; private set; }
 
@@ -92,9 +95,13 @@ public sealed partial class LocalStore(string path) : IStore, IDisposable
     }
 
     /// <summary>Subscriptions stay known for as long as they run.</summary>
-    public void Confirm(string productId) => TryWrite(() => _database.Execute(
-        IsSubscription(productId) ? "UPDATE purchases SET isConfirmed = 1 WHERE product = @0" : "DELETE FROM purchases WHERE product = @0",
-        productId));
+    public void Confirm(string productId)
+    {
+        TryWrite(() => _database.Execute(
+            IsSubscription(productId) ? "UPDATE purchases SET isConfirmed = 1 WHERE product = @0" : "DELETE FROM purchases WHERE product = @0",
+            productId));
+        Confirmed?.Invoke();
+    }
 
     public void Restore(Action<bool> callback) => Answer(() =>
     {

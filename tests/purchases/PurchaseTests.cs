@@ -1,5 +1,6 @@
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Assets;
 using Moonforge.Purchases;
 using Moonforge.Session;
 using Moonforge.Shop;
@@ -114,6 +115,18 @@ public sealed class PurchaseTests : StartedGameTest
         Player.Tap("PurchaseCompletedConfirmDialog/AcceptButton");
         Frames(30);
         Assert.IsType<WorkerUnlockDialog>(Dialog);
+    }
+
+    /// <summary>The store has forgotten the purchase by then.</summary>
+    [Fact]
+    public void What_was_bought_is_in_the_copy_of_the_town()
+    {
+        Buy(PouchItem);
+        Answer("BuyButton");
+        WaitUntil(() => _thanks == 1);
+        KillProgram(() => File.WriteAllText(UserFolder.PathOf("backend.db"), ""));
+        StartGame();
+        AssertBought(1);
     }
 
     private void StopAt(string point)

@@ -16,7 +16,17 @@ public sealed class DamageTests : StartedGameTest
         ["backend lost"] = () => File.Delete(Backend),
         ["backend a byte short"] = () => Shorten(Backend, 1),
         ["backend a page short"] = () => Shorten(Backend, 4096),
-        ["a letter wrong"] = SpoilLetter,
+        ["a letter wrong"] = () => Change(Backend, "UPDATE userData SET value = replace(value, '600', '6x0')"),
+        ["a digit wrong"] = () => Change(Backend, "UPDATE userData SET value = replace(value, '600', '100')"),
+        ["town emptied"] = () => Change(Backend, "UPDATE userData SET value = ''"),
+        ["town lost"] = () => Change(Backend, "DELETE FROM userData"),
+        ["town lost, by an older program"] = () => Change(Backend, "UPDATE userData SET value = '', checksum = NULL"),
+        ["account's name wrong"] = () => Change(Device, "UPDATE settings SET value = '0000' || substr(value, 5) WHERE key = 'guid'"),
+        ["everything unreadable"] = () =>
+        {
+            Change(Backend, "UPDATE userData SET value = replace(value, ':', '')");
+            Change(Device, "UPDATE settings SET value = replace(value, ':', '')");
+        },
     };
 
     public static TheoryData<string> Damages => [.. s_damages.Keys];
@@ -39,6 +49,19 @@ public sealed class DamageTests : StartedGameTest
         RestartProgram();
         Assert.Equal(600, User!.resources["Points"]);
         Assert.Null(Dialog);
+    }
+
+    [Fact]
+    public void A_new_town_leaves_the_copy_of_a_lost_one_alone()
+    {
+        StartGame();
+        RestartProgram(() =>
+        {
+            Change(Backend, "UPDATE userData SET value = '', checksum = NULL");
+            Change(Device, "DELETE FROM settings WHERE key LIKE 'user_copy_%'");
+        });
+        Assert.Equal(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
+        Assert.Single(Directory.GetFiles(UserFolder.Root, "backend.db.copy_*"));
     }
 
     /// <summary>What the device knew before doesn't open the account any more.</summary>
@@ -70,12 +93,12 @@ public sealed class DamageTests : StartedGameTest
         file.SetLength(file.Length - bytes);
     }
 
-    private static void SpoilLetter()
+    private static void Change(string path, string statement)
     {
-        using var database = new SqliteConnection($"Data Source={Backend};Pooling=False");
+        using var database = new SqliteConnection($"Data Source={path};Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
-        command.CommandText = "UPDATE userData SET value = replace(value, '600', '6x0')";
+        command.CommandText = statement;
         command.ExecuteNonQuery();
     }
 }
