@@ -29,6 +29,7 @@ public sealed class WorkerLootRuleTests : SmallTownTest
     {
         var rule = new WorkerCardsRuleConfig { prestigeLevelPadding = 1, minRewardAmount = 2 };
         Assert.Equal(["Ann 2 at 1", "Bo 2 at 1"], Describe(rule.BuildRewardRule().GetLootTableConfig(1, 0)));
+        Assert.Null(rule.BuildRewardRule().GetLootTableConfig(int.MaxValue, 0));
         rule.allowUpcomingPresigeLevels = true;
         Assert.Equal(["Ann 2 at 3", "Bo 2 at 3", "Cy 2 at 2"], Describe(rule.BuildRewardRule().GetLootTableConfig(1, 0)));
     }

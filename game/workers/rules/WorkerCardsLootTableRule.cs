@@ -58,7 +58,7 @@ public class WorkerCardsLootTableRule : BaseWorkerCardLootTableRule
     protected Dictionary<string, int>? GetRewardCountsToGrantByWorkerWithinPrestigeLevelPadding(int prestigeLevel)
     {
         var needs = CalculateCardsDeltaForWorkerAutomationSinceLastLevel(GetCardsForAutomationByWorker(prestigeLevel), prestigeLevel);
-        var last = allowUpcomingPresigeLevels ? prestigeLevel + prestigeLevelPadding : prestigeLevel;
+        var last = Math.Min(allowUpcomingPresigeLevels ? prestigeLevel + prestigeLevelPadding : prestigeLevel, PrestigeManager.instance.GetMaxLevels());
         for (var level = Math.Max(1, prestigeLevel - prestigeLevelPadding); level <= last; level++)
         {
             if (level == prestigeLevel)
