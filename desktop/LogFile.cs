@@ -34,7 +34,8 @@ internal sealed class LogFile : IDisposable
     {
         if (File.Exists(_path))
             File.Move(_path, Path.ChangeExtension(_path, ".old.log"), overwrite: true);
-        return new StreamWriter(_path) { AutoFlush = true };
+        // What a full disk refuses mustn't wait in a buffer, and fail again at the end.
+        return new StreamWriter(_path, new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 }) { AutoFlush = true };
     }
 
     private void Write(LogEntry entry)
@@ -49,8 +50,8 @@ internal sealed class LogFile : IDisposable
                 _file.Dispose();
                 _file = StartFile();
             }
-            _file.WriteLine(line);
             Console.WriteLine(line);
+            _file.WriteLine(line);
         }
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class SessionManager
         if (isExpired && s_restartsWithoutSession == 0)
             RestartSession(forceHardRestart: false, forceDLCUpdate: false);
         else
-            yield return StartSteps(DisplayRestartAlert("ConnectionError"));
+            yield return StartSteps(DisplayRestartAlert(error?.Error == PlayFabErrorCode.DiskFull ? "DiskFull" : "ConnectionError"));
     }
 
     /// <summary>Stops the game behind an alert whose only button restarts it.</summary>

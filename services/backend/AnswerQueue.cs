@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Moonforge.Engine.Time;
 using Moonforge.Session;
 
@@ -8,6 +9,9 @@ namespace Moonforge.Services;
 /// </summary>
 internal sealed class AnswerQueue
 {
+    /// <summary>What SQLite says of a full disk.</summary>
+    private const int DiskFull = 13;
+
     private readonly List<(Task Work, double Due, Action Deliver)> _pending = [];
     private Task _last = Task.CompletedTask;
 
@@ -37,6 +41,10 @@ internal sealed class AnswerQueue
             catch (RefusedException refusal)
             {
                 error = refusal.Error;
+            }
+            catch (SqliteException failure) when (failure.SqliteErrorCode == DiskFull)
+            {
+                error = new PlayFabError(PlayFabErrorCode.DiskFull, failure.Message);
             }
             catch (Exception failure)
             {

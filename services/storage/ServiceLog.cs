@@ -36,7 +36,8 @@ public sealed class ServiceLog(string path) : IDisposable
     {
         if (_file?.BaseStream.Length > LargestSize)
             StartAgain();
-        _file ??= new StreamWriter(path, append: true) { AutoFlush = true };
+        // What a full disk refuses mustn't wait in a buffer, and fail again at the end.
+        _file ??= new StreamWriter(path, new FileStreamOptions { Mode = FileMode.Append, Access = FileAccess.Write, BufferSize = 0 }) { AutoFlush = true };
         if (_day != now.Date)
             _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Environment.NewLine}{now:dddd, d MMMM yyyy}"));
         _day = now.Date;

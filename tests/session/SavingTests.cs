@@ -91,14 +91,17 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(400, User!.resources["Points"]);
     }
 
-    [Fact]
-    public void A_save_that_fails_for_good_stops_the_game_with_an_alert_and_nothing_is_lost()
+    [Theory]
+    [InlineData(PlayFabErrorCode.Unavailable, "The line is dead")]
+    [InlineData(PlayFabErrorCode.DiskFull, "The disk is full")]
+    public void A_save_that_fails_for_good_stops_the_game_with_an_alert_and_nothing_is_lost(PlayFabErrorCode failure, string title)
     {
         StartGame();
         User!.resources["Points"] = 400;
-        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.Unavailable : null;
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? failure : null;
         Session.SaveUserImmediately();
         WaitUntil(() => Dialog != null);
+        Assert.Contains(title, Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
         Services.Backend.Failure = null;
         Player.Tap("AcceptButton");
         WaitUntil(() => GameManager.IsReady());

@@ -7,6 +7,9 @@ public enum PlayFabErrorCode
 
     /// <summary>The backend can't be reached now.</summary>
     Unavailable = 1,
+
+    /// <summary>There is no room for what is to be saved.</summary>
+    DiskFull = 2,
     AccountNotFound = 1001,
     LinkedAccountAlreadyClaimed = 1012,
     ReceiptAlreadyUsed = 1022,
