@@ -5,6 +5,9 @@ namespace Moonforge.Engine.Assets;
 /// <summary>Reads the elements of a data file.</summary>
 internal static class DataNodeReader
 {
+    /// <summary>In one value. No sentence is that long, and a million words would take hours.</summary>
+    private const int MostLetters = 10_000;
+
     private static readonly XmlReaderSettings s_settings = new()
     {
         IgnoreComments = true,
@@ -35,7 +38,11 @@ internal static class DataNodeReader
         var node = new DataNode(xml.Name, Place());
         var isEmpty = xml.IsEmptyElement;
         while (xml.MoveToNextAttribute())
+        {
+            if (xml.Value.Length > MostLetters)
+                throw new FileException(Place(), $"{xml.Name} has more than {MostLetters} letters.");
             node.Attributes.Add(new DataAttribute(xml.Name, xml.Value, Place()));
+        }
         if (isEmpty)
             return node;
         while (xml.Read() && xml.NodeType != XmlNodeType.EndElement)

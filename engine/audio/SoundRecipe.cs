@@ -5,6 +5,9 @@ namespace Moonforge.Engine.Audio;
 /// <summary>A sound as its file describes it: notes, and what becomes of them together.</summary>
 internal sealed class SoundRecipe
 {
+    /// <summary>In seconds.</summary>
+    private const float LongestSound = 600;
+
     /// <summary>How long the room goes on sounding.</summary>
     private const float RoomTime = 1.5f;
 
@@ -45,6 +48,8 @@ internal sealed class SoundRecipe
             throw new FileException(new FilePlace(file), "The sound has no note.");
         if (recipe.Notes.Exists(note => note.Start >= recipe.Length))
             throw new FileException(new FilePlace(file), "There are notes after the end.");
+        if (recipe.Length > LongestSound || recipe.Notes.Exists(note => note.Length > LongestSound))
+            throw new FileException(new FilePlace(file), $"The sound is longer than {LongestSound} seconds.");
         return recipe;
     }
 

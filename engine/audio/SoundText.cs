@@ -6,6 +6,9 @@ namespace Moonforge.Engine.Audio;
 /// <summary>One line of a sound's file: words and numbers, taken one after the other.</summary>
 internal sealed class SoundText
 {
+    /// <summary>More than any sound needs, and little enough to be worked out.</summary>
+    private const float LargestNumber = 1000;
+
     private readonly FilePlace _place;
     private readonly string[] _words;
     private int _next;
@@ -44,9 +47,9 @@ internal sealed class SoundText
     public float Positive() => Number() is > 0 and var number ? number : throw Error($"{_words[_next - 1]} is not above 0.");
 
     public float ToNumber(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && MathF.Abs(number) <= LargestNumber
             ? number
-            : throw Error($"\"{word}\" is no number.");
+            : throw Error($"\"{word}\" is no number up to {LargestNumber}.");
 
     public void ExpectEnd()
     {

@@ -29,7 +29,9 @@ public sealed partial class SoundFileTests : SceneTest
 
     [Theory]
     [InlineData("Pure\n  D4 H4", "sounds/Bad.txt(2): \"H4\" is no note.")]
-    [InlineData("Pure\n  D4*loud", "sounds/Bad.txt(2): \"loud\" is no number.")]
+    [InlineData("Pure\n  D4*loud", "sounds/Bad.txt(2): \"loud\" is no number up to 1000.")]
+    [InlineData("Pure\n  D4 x1e9", "sounds/Bad.txt(2): \"1e9\" is no number up to 1000.")]
+    [InlineData("tempo 1\nlength 11\nPure\n  D4", "sounds/Bad.txt: The sound is longer than 600 seconds.")]
     [InlineData("\nFlute\n  D4", "sounds/Bad.txt(2): There is no voice Flute.")]
     [InlineData("Pure stop 2\n  D4", "sounds/Bad.txt(1): A voice can't be told \"stop\".")]
     [InlineData("level\nPure\n  D4", "sounds/Bad.txt(1): Something is missing at the end.")]

@@ -250,14 +250,17 @@ public sealed class TemplateTests : SceneTest
     {
         Write("Broken", "<object>\n<object>\n</object>");
         Write("Closed", "<object>\n</object>\n</object>\n<object />");
+        Write("Endless", $"""<object component="{string.Concat(Enumerable.Repeat("Image ", 2000))}" />""");
 
         Assert.Null(TemplateLibrary.Find("Broken"));
         Assert.Null(TemplateLibrary.Find("Closed"));
+        Assert.Null(TemplateLibrary.Find("Endless"));
         Assert.Null(TemplateLibrary.Find("Missing"));
         Assert.Collection(
             Complaints,
             text => Assert.Contains("Broken.xml(3): ", text),
-            text => Assert.Contains("Closed.xml(3): ", text));
+            text => Assert.Contains("Closed.xml(3): ", text),
+            text => Assert.Contains("Endless.xml(1): ", text));
     }
 
     [Fact]
