@@ -30,6 +30,11 @@ public sealed class OfferWallTests : StartedGameTest
         Assert.Equal(starglass + 2, Starglass);
 
         Visit("Ladder", "Pencil");
+        // They are saved as soon as they are there.
+        WaitUntil(() => InboxManager.instance.HasUnclaimedInboxItemsWithTag(InboxTag.OFFERWALL_CREDIT_REWARD));
+        Frames(2);
+        KillProgram();
+        StartGame();
         OpenMail();
         Assert.Equal(starglass + 3, Starglass);
         Time.Advance(86_400);

@@ -155,6 +155,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         RewardHelper.ApplyRewards(rewards, displayMessages: true);
         AnalyticsHelper.TrackEvent(transaction);
         PlayFabManager.instance.WritePlayerEvent("player_credited_offerwall", new() { ["Rewards"] = rewards });
-        SessionManager.instance.SaveUser();
+        // Whoever has sent them has forgotten them.
+        SessionManager.instance.SaveUserImmediately();
     }
 }
