@@ -99,6 +99,21 @@ public sealed class QuestTests : SmallTownTest
         Assert.Empty(Statistics.GetStatistic("InvestmentPurchase_All")!.contexts!);
     }
 
+    [Fact]
+    public void What_a_quest_asks_for_is_settled_when_it_begins()
+    {
+        Open(
+            "[0, 1]",
+            $$"""{ "name": "First", "prestigeLevel": 1, "sortOrder": 1, {{BUY}}, "investment": "Mill", "value": 1 }""",
+            $$"""{ "name": "Grows", "prestigeLevel": 1, "difficulty": 1, {{RANK}}, "investment": "Any", "value": 2, "growthRate": 3 }""");
+        Statistics.ModifyStatistic("InvestmentPurchase_Mill", 1);
+        Claim("First");
+        Assert.Equal(1, Prestige.GetQuestsCompleted());
+        ConfigManager.instance.InvalidateCache();
+        Restart();
+        Assert.Equal((2, 0), AmountsOf("Grows"));
+    }
+
     /// <summary>An update may ask for less than before, and then there may be nothing left to do.</summary>
     [Fact]
     public void A_quest_that_is_met_by_now_is_done_after_a_restart()

@@ -10,9 +10,9 @@ public abstract partial class BaseQuestTrophyConfig
     protected const string ANY = "Any";
     protected const string RANDOM = "Random";
 
-    private readonly Dictionary<string, StatisticObjective> m_objectivesByTarget = [];
+    private readonly Dictionary<(string, int), StatisticObjective> m_objectives = [];
 
-    /// <summary>How much it takes is settled when the quest begins, or when the program starts anew.</summary>
+    /// <summary>How much it takes is settled when the quest begins.</summary>
     public override IObjective? GetObjective(int tier, BaseTrophyModel? trophyModel) => GetObjective(trophyModel);
 
     /// <summary>Begins the quest: from now on what it asks for counts.</summary>
@@ -28,15 +28,12 @@ public abstract partial class BaseQuestTrophyConfig
     {
         if (GetObjective(trophyModel) is { context: { } context } objective)
             StatisticManager.instance.RemoveContextFromStatistic(objective.name!, context);
-        m_objectivesByTarget.Clear();
     }
 
     public override void OnTrophyModelRename(BaseTrophyModel trophyModel, string oldName, string newName)
     {
         if (GetObjective(trophyModel) is { context: { } context } objective)
             StatisticManager.instance.RenameContextFromStatistic(objective.name!, oldName, context);
-        // The claims that it grows with aren't counted yet.
-        m_objectivesByTarget.Clear();
     }
 
     /// <summary>What the settings name: one, any, or one that is drawn.</summary>
@@ -47,13 +44,16 @@ public abstract partial class BaseQuestTrophyConfig
 
     protected virtual string? DrawTarget() => null;
 
-    protected abstract BaseTrophyModel BuildTrophyModel(string? target);
+    protected abstract BaseQuestTrophyModel BuildTrophyModel(string? target);
 
     protected abstract Sprite? GetTargetIcon(string target);
 
     protected abstract string LocalizeTarget(string target);
 
-    protected StatisticObjective BuildObjective(string subject)
+    /// <summary>What the quest would ask for if it began now.</summary>
+    protected StatisticObjective BuildObjective(string subject) => BuildObjective(subject, PrestigeManager.instance.GetQuestsCompleted());
+
+    private StatisticObjective BuildObjective(string subject, int questsBefore)
     {
         var type = recurring ? StatisticType.CONTEXT : action!.GetStatisticType();
         return new StatisticObjective
@@ -61,7 +61,7 @@ public abstract partial class BaseQuestTrophyConfig
             name = action!.GetStatisticName(subject),
             type = type,
             context = type == StatisticType.CONTEXT ? GetName() : null,
-            value = value + growthRate * PrestigeManager.instance.GetQuestsCompleted(),
+            value = value + growthRate * questsBefore,
             localizationKey = subject == StatisticName.ALL_SUBJECT ? $"{ANY}_{action.GetActionName()}" : null,
         };
     }
@@ -80,8 +80,11 @@ public abstract partial class BaseQuestTrophyConfig
     private StatisticObjective GetObjective(BaseTrophyModel? trophyModel)
     {
         var target = GetTarget(trophyModel);
-        if (!m_objectivesByTarget.TryGetValue(target, out var objective))
-            m_objectivesByTarget[target] = objective = BuildObjective(GetSubject(target));
+        var questsBefore = trophyModel is BaseQuestTrophyModel quest
+            ? quest.questsBefore ??= PrestigeManager.instance.GetQuestsCompleted()
+            : PrestigeManager.instance.GetQuestsCompleted();
+        if (!m_objectives.TryGetValue((target, questsBefore), out var objective))
+            m_objectives[(target, questsBefore)] = objective = BuildObjective(GetSubject(target), questsBefore);
         return objective;
     }
 }

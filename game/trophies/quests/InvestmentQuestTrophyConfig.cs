@@ -23,7 +23,7 @@ public class InvestmentQuestTrophyConfig : BaseQuestTrophyConfig
     protected override string? DrawTarget() => QuestHelper.GetRandomInvestmentNameForQuest(
         difficulty, investment => action is not BaseInvestmentQuestAction deed || CanBeDone(deed, investment.name!));
 
-    protected override BaseTrophyModel BuildTrophyModel(string? target) => new InvestmentQuestTrophyModel { investmentName = target };
+    protected override BaseQuestTrophyModel BuildTrophyModel(string? target) => new InvestmentQuestTrophyModel { investmentName = target };
 
     protected override Sprite? GetTargetIcon(string target) => SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", target);
 

@@ -1,7 +1,7 @@
 namespace Moonforge.Trophies;
 
 /// <summary>The record of a quest that was made for one investment.</summary>
-public class InvestmentQuestTrophyModel : BaseTrophyModel
+public class InvestmentQuestTrophyModel : BaseQuestTrophyModel
 {
     public string? investmentName;
 }

@@ -22,7 +22,7 @@ public class ResourceQuestTrophyConfig : BaseQuestTrophyConfig
     protected override string? GetDrawnTarget(BaseTrophyModel? trophyModel) =>
         (trophyModel as ResourceQuestTrophyModel)?.resourceName;
 
-    protected override BaseTrophyModel BuildTrophyModel(string? target) => new ResourceQuestTrophyModel { resourceName = target };
+    protected override BaseQuestTrophyModel BuildTrophyModel(string? target) => new ResourceQuestTrophyModel { resourceName = target };
 
     protected override Sprite? GetTargetIcon(string target) => SpriteManager.instance.GetResourceIcon(target);
 

@@ -22,7 +22,7 @@ public class WorkerQuestTrophyConfig : BaseQuestTrophyConfig
 
     protected override string? DrawTarget() => QuestHelper.GetRandomWorkerNameForQuest(difficulty, CanBeTrained);
 
-    protected override BaseTrophyModel BuildTrophyModel(string? target) => new WorkerQuestTrophyModel { workerName = target };
+    protected override BaseQuestTrophyModel BuildTrophyModel(string? target) => new WorkerQuestTrophyModel { workerName = target };
 
     protected override Sprite? GetTargetIcon(string target) => SpriteManager.instance.LoadPrefixedSprite("WorkerIcon_", target);
 

@@ -1,7 +1,7 @@
 namespace Moonforge.Trophies;
 
 /// <summary>The record of a quest that was made for one worker.</summary>
-public class WorkerQuestTrophyModel : BaseTrophyModel
+public class WorkerQuestTrophyModel : BaseQuestTrophyModel
 {
     public string? workerName;
 }
