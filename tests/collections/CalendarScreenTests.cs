@@ -116,6 +116,24 @@ public sealed class CalendarScreenTests : StartedGameTest
     }
 
     [Fact]
+    public void One_save_holds_the_price_of_a_day_and_its_gift()
+    {
+        TakeGift();
+        CloseAll();
+        SleepFor(3);
+        TakeGift();
+        var (glass, sparks) = (Glass, User!.resources["Workers"]);
+        Player.Tap("BuyWithHardCurrency");
+        Frames(60);
+        WaitUntil(() => !SessionManager.instance.savingUser);
+        Player.Tap("AcceptButton");
+        UserModel? saved = null;
+        WaitUntil(() => (saved = UserModel.Deserialize(SavedTexts["user"]))!.resources["Premium"] < glass);
+        Assert.Equal((glass - 10, sparks + 40), (saved!.resources["Premium"], saved.resources["Workers"]));
+        Assert.Equal(DayModel.State.Claimed, saved.expeditionModel.courses[0].days[1].state);
+    }
+
+    [Fact]
     public void A_whole_week_opens_the_chest_and_the_next_week()
     {
         TakeGift();

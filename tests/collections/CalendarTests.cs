@@ -72,8 +72,9 @@ public sealed class CalendarTests : GameTest
         // The player is there, but doesn't look: the day waits.
         PassDays(2);
         Assert.Equal(("xo-o", CourseModel.Score.Good), (Days, Week.GetScore()));
-        Assert.Equal(2, Calendar.ClaimTodaysRewards()!.Count);
-        Assert.Equal(("xx-x", 3), (Days, Gifts));
+        Assert.Single(Calendar.ClaimTodaysRewards()!);
+        Assert.Equal(("xo-x", 2), (Days, Gifts));
+        Assert.Single(Calendar.ClaimDay(Calendar.GetCourses()![0].days![1], Week.days[1])!);
         Assert.Null(Calendar.ClaimMilestoneReward(Calendar.GetCourses()![0], Week));
         PassDays(10);
         Assert.Equal((3, 3), (Week.GetCurrentDay(), Gifts));
@@ -92,18 +93,6 @@ public sealed class CalendarTests : GameTest
         User.expeditionModel.RestartCurrentCourse();
         Calendar.UpdateModel();
         Assert.Equal(("o...", 1), (Days, Week.restarts));
-    }
-
-    [Theory]
-    [InlineData(true, "o...")]
-    [InlineData(false, "x-o.")]
-    public void Whoever_sees_the_calendar_for_the_first_time_has_missed_nothing(bool isFirstTime, string days)
-    {
-        if (!isFirstTime)
-            Calendar.ClaimTodaysRewards();
-        PassDays(2);
-        Calendar.WelcomePlayer();
-        Assert.Equal(days, Days);
     }
 
     [Fact]

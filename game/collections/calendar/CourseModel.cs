@@ -40,8 +40,6 @@ public class CourseModel : BaseModel
     /// <summary>Today's place in the course, the last one when it is over. Below 0 the course hasn't begun yet.</summary>
     public int GetCurrentDay() => startDate == 0 ? -1 : Math.Min(ExpeditionManager.instance.GetDaysSince(startDate), days.Count - 1);
 
-    public bool HasGift() => days.Exists(day => day.state == DayModel.State.Claimable);
-
     public Score GetScore()
     {
         var missed = days.Count(day => day.state == DayModel.State.Missed);
@@ -51,9 +49,6 @@ public class CourseModel : BaseModel
             return Score.Fail;
         return missed == 2 ? Score.Caution : Score.Good;
     }
-
-    /// <summary>Its last day has passed, and the next course, or this one anew, waits for a tap.</summary>
-    public bool IsOver() => startDate != 0 && ExpeditionManager.instance.GetDaysSince(startDate) >= days.Count;
 
     /// <summary>None is, once the course is over.</summary>
     public bool IsToday(DayModel day) =>

@@ -7,19 +7,18 @@ namespace Moonforge.Collections;
 /// <summary>What players take out of the calendar. Each operation gives what was granted, and null when it was nothing.</summary>
 public sealed partial class ExpeditionManager
 {
-    /// <summary>Today's, and those of days on which the player was there without looking.</summary>
+    /// <summary>Its place in the course.</summary>
+    private int m_dayToBuy;
+
     public List<IReward>? ClaimTodaysRewards()
     {
         if (GetCurrentCourse() is not { } course || GetCourses() is not { } courses)
             return null;
-        if (course.GetCurrentDay() < 0)
-        {
-            Log.Error("Cannot get current day. Player has time travelled!", this);
-            return null;
-        }
-        var days = courses[GetCurrentCourseIndex()].days!;
-        List<IReward> rewards = [.. days.Zip(course.days).ToList().SelectMany(day => ClaimDay(day.First, day.Second) ?? [])];
-        return rewards.Count > 0 ? rewards : null;
+        var today = course.GetCurrentDay();
+        if (today >= 0)
+            return ClaimDay(courses[GetCurrentCourseIndex()].days![today], course.days[today]);
+        Log.Error("Cannot get current day. Player has time travelled!", this);
+        return null;
     }
 
     /// <summary>Claims a day on which the player was there: today, or one whose gift still waits.</summary>
@@ -38,25 +37,29 @@ public sealed partial class ExpeditionManager
     {
         if (GetCurrentCourse() is not { } course || !course.CanBeBought(dayModel))
             return;
-        var place = course.days.IndexOf(dayModel);
-        ShopManager.instance.PurchaseShopItem(day.buyShopItem, (_, _) => OnDayBought(), showPopup: true);
-
-        void OnDayBought()
+        m_dayToBuy = course.days.IndexOf(dayModel);
+        ShopManager.instance.PurchaseShopItem(day.buyShopItem, (_, rewards) =>
         {
-            // A new session may have brought the player's state anew while the question was open.
-            UpdateModel();
-            course = GetCurrentCourse()!;
-            dayModel = course.days[place];
-            dayModel.state = DayModel.State.Claimable;
-            if (ClaimDayReward(day, dayModel) is not { } rewards)
+            if (rewards is not { Count: > 0 })
                 return;
-            course.saves--;
-            UpdateModel();
-            // The purchase has begun a save without the reward. This one follows at once.
-            SessionManager.instance.SaveUserImmediately(forceSave: true);
             TrackCourseAction("MissedDayClaimed", dailyRewards: rewards);
             onClaimed.Raise(rewards);
-        }
+        }, showPopup: true);
+    }
+
+    /// <summary>The purchase itself grants the day, so that one save holds both.</summary>
+    internal List<IReward>? ClaimBoughtDay()
+    {
+        // A new session may have brought the player's state anew while the question was open.
+        UpdateModel();
+        if (GetCurrentCourse() is not { } course || course.days.ElementAtOrDefault(m_dayToBuy) is not { } dayModel)
+            return null;
+        dayModel.state = DayModel.State.Claimable;
+        var rewards = ClaimDayReward(GetCourses()![GetCurrentCourseIndex()].days![m_dayToBuy], dayModel);
+        if (rewards != null)
+            course.saves--;
+        UpdateModel();
+        return rewards;
     }
 
     /// <summary>For who has taken every day of a course.</summary>

@@ -69,19 +69,6 @@ public sealed partial class ExpeditionManager : BaseManager<ExpeditionManager>
             GetExpeditionModel()?.Update(config);
     }
 
-    /// <summary>Whoever opens the calendar gets a gift, so without any this is the first time, and nothing can be missed yet.</summary>
-    public void WelcomePlayer()
-    {
-        UpdateModel();
-        if (GetCurrentCourse()?.days is not { } days
-            || days.Exists(day => day.state == DayModel.State.Claimed) || !days.Exists(day => day.state == DayModel.State.Missed))
-        {
-            return;
-        }
-        GetExpeditionModel()!.RestartCurrentCourse();
-        UpdateModel();
-    }
-
     /// <summary>The player is here: today isn't missed.</summary>
     public void CountToday()
     {

@@ -23,9 +23,8 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
     public Image? milestonePremiumRewardIcon;
     public Label? milestonePremiumRewardText;
 
-    /// <summary>Shines while the reward waits, above a button that says so.</summary>
+    /// <summary>Shines while the reward waits.</summary>
     public SceneObject? shinyReflect;
-    public SceneObject? claimMilestone;
 
     /// <summary>The reward has been taken.</summary>
     public SceneObject? overlay;
@@ -65,15 +64,13 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
         var today = model.GetCurrentDay();
         var canRestart = model.isCurrent && !isPerfect && today == model.days.Count - 1;
         var canGoOn = model.isCurrent && isPerfect && model.claimedMilestoneReward;
-        var canClaim = model.isCurrent && isPerfect && !model.claimedMilestoneReward;
         canvasGroup?.Alpha = model.isCurrent ? 1 : cellAlpha;
         restartCourse?.SetActive(canRestart);
         nextCourse?.SetActive(canGoOn);
-        shinyReflect?.SetActive(canClaim);
-        claimMilestone?.SetActive(canClaim);
+        shinyReflect?.SetActive(model.isCurrent && isPerfect && !model.claimedMilestoneReward);
         SetInteractable(milestoneRewardButton, !model.claimedMilestoneReward);
         overlay?.SetActive(model.claimedMilestoneReward);
-        RefreshMilestoneProgressBar(Math.Min(today + 1, model.days.Count), model.days.Count, isShown: !canRestart && !canGoOn && !canClaim);
+        RefreshMilestoneProgressBar(Math.Min(today + 1, model.days.Count), model.days.Count, isShown: !canRestart && !canGoOn);
         dayCellLayout?.RefreshCells();
     }
 
@@ -98,7 +95,7 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
         SetActive(currentValueProgressBar, isShown, suppressDebugLog: true);
         milestoneProgressBar?.maxValue = count;
         milestoneProgressBar?.currentValue = value;
-        SetText(currentValueProgressBar, $"{LocalizationManager.instance.GetText("Expedition_Day")} {value} / {count}");
+        SetText(currentValueProgressBar, $"{value} / {count}");
     }
 
     public sealed record CellData(Course course, CourseModel courseModel) : ICellData

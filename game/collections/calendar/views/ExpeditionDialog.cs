@@ -30,7 +30,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     public void Populate()
     {
         m_model?.modelUpdatedEvent -= OnModelUpdated;
-        calendar.WelcomePlayer();
+        calendar.UpdateModel();
         if (calendar.GetCourses() is not { } courses || calendar.GetExpeditionModel() is not { } model)
             return;
         SetDefaultTitleText();
@@ -82,7 +82,7 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         {
             day.onRewardClaimedEvent += OnRewardClaimed;
             day.onPremiumRewardClaimedEvent += OnPremiumRewardClaimed;
-            day.onDayBoughtEvent += cell => calendar.BuyDay(cell.data!.day, cell.data.dayModel, rewards => Reveal(rewards));
+            day.onDayBoughtEvent += cell => calendar.BuyDay(cell.data!.day, cell.data.dayModel, Reveal);
         }
     }
 
@@ -91,9 +91,10 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
     {
         yield return Wait.EndOfFrame;
         pageScroller?.GoTo(calendar.GetCurrentCourseIndex());
-        if (calendar.GetCurrentCourse()?.HasGift() == true)
+        var today = calendar.GetCurrentCourse()?.GetCurrentDay() ?? -1;
+        if (GetCell(calendar.GetCurrentCourseIndex())?.dayCellLayout?.GetCell(today) is { isClaimable: true } cell)
         {
-            GetCell(calendar.GetCurrentCourseIndex())?.dayCellLayout?.LightGifts();
+            cell.Light(today + 1);
             yield return Wait.Seconds(GIFT_DELAY);
         }
         ClaimTodaysRewards();
@@ -127,16 +128,13 @@ public sealed partial class ExpeditionDialog : BaseCellLayoutDialog<CourseCellLa
         closeButtonVisible = true,
     });
 
-    private void OnMilestoneRewardClaimed(CourseCell cell)
-    {
-        var (course, model) = cell.data!;
-        Reveal(calendar.ClaimMilestoneReward(course, model), ShopItemUIHelper.GetChestTemplate(course.milestoneReward));
-    }
+    private void OnMilestoneRewardClaimed(CourseCell cell) =>
+        Reveal(calendar.ClaimMilestoneReward(cell.data!.course, cell.data.courseModel));
 
-    private void Reveal(List<IReward>? rewards, SceneObject? chest = null)
+    private void Reveal(List<IReward>? rewards)
     {
         if (rewards != null)
-            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = chest ?? chestTemplate });
+            DialogHelper.DisplayRewardConfirmDialog(new() { rewards = rewards, chestPrefab = chestTemplate });
     }
 
     private void OnModelUpdated(ExpeditionModel model)
