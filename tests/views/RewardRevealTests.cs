@@ -40,18 +40,41 @@ public sealed class RewardRevealTests : StartedGameTest
         Frames(60);
         Player.Tap("NextButton");
 
-        // Who is new stays unknown until the introduction.
         WaitUntil(() => IsShown("AcceptButton"));
-        Assert.Equal(["x2", "New"], Card);
+        Assert.Equal("Selene", Card.First());
+        Assert.Equal(["x2", "New"], Card.TakeLast(2));
         Assert.False(IsShown("ClaimAllButton"));
         Player.Tap("NextButton");
         WaitUntil(() => IsShown("Summary"));
         Frames(90);
-        Assert.Equal(["+15", "Sparks", "+4", "Starglass", "New"], Player.ReadTexts("RewardCellLayout"));
+        Assert.Equal(["+15", "Sparks", "+4", "Starglass", "x2", "Selene", "New"], Player.ReadTexts("RewardCellLayout"));
 
         Player.Tap("Summary");
         WaitUntil(() => Dialog is WorkerUnlockDialog, seconds: 1);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The first crater has two levels to teach.</summary>
+    [Theory]
+    [InlineData(1, 100, "Next level", "3x", "Ready to learn")]
+    [InlineData(1, 0, "Next level", "3x")]
+    [InlineData(2, 100)]
+    public void A_worker_s_card_says_what_comes_next(int level, int sparks, params string[] expected)
+    {
+        WorkerManager.instance.SetWorkerLevel("Nell", level);
+        User!.resources["Workers"] = sparks;
+        List<IReward> cards = [new WorkerCardReward { workerName = "Nell", count = 4 }];
+        RewardHelper.ApplyRewards(cards);
+        Open(cards);
+        WaitUntil(() => IsShown("AcceptButton"));
+        Assert.Equal(expected, IsShown("WorkerBonusContainer") ? Player.ReadTexts("WorkerBonusContainer") : []);
+
+        // A tap shows all there was, and another one ends it.
+        Player.Tap("NextButton");
+        WaitUntil(() => IsShown("Summary"));
+        Frames(90);
+        Player.Tap("Summary");
+        WaitUntil(() => Dialog is not RewardsConfirmDialog, seconds: 1);
     }
 
     [Fact]

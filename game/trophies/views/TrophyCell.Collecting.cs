@@ -40,5 +40,4 @@ public sealed partial class TrophyCell
         ViewManager.instance.StackDialog<QuestCompleteDialog>()?.Populate(data, activeTier);
         trophies.OnTrophyCellCollectClick(this);
     }
-
 }

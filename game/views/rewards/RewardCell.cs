@@ -18,9 +18,6 @@ public sealed class RewardCell : BaseCell<IReward>
     /// <summary>Behind the picture.</summary>
     public Image? ground;
 
-    /// <summary>Who is new lies on the face until the introduction, which turns the card over.</summary>
-    public SceneObject? face;
-    public SceneObject? cardBacking;
     public Image? bannerIndicator;
     public Label? bannerText;
     public Label? nameText;
@@ -31,6 +28,12 @@ public sealed class RewardCell : BaseCell<IReward>
     /// <summary>The card of a worker, and where it goes. Without them the picture alone is shown.</summary>
     public WorkerCell? workerCellPrefab;
     public SceneObject? workerCellContainer;
+
+    /// <summary>What the worker brings with the next level.</summary>
+    public Label? nextBonusText;
+
+    /// <summary>Shown for a worker who can be trained now.</summary>
+    public List<SceneObject>? levelUpDisplayElements;
 
     /// <summary>Has a cell of its own, for what a parcel brings besides.</summary>
     public SceneObject? extraRewardCellObject;
@@ -61,10 +64,7 @@ public sealed class RewardCell : BaseCell<IReward>
         SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
         SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
         PopulateWorkerCell(content as WorkerCardReward);
-        var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
-        canvasGroup?.TakesPointers = content is PackRewards || (content is WorkerCardReward && !liesOnFace);
-        face?.SetActive(!liesOnFace);
-        cardBacking?.SetActive(liesOnFace);
+        canvasGroup?.TakesPointers = content is PackRewards or WorkerCardReward;
         SetBanner(data);
         ShowExtraReward((data as InboxReward)?.extraReward);
     }
@@ -77,7 +77,7 @@ public sealed class RewardCell : BaseCell<IReward>
             DialogHelper.DisplayPackRewardsPreviewDialog(pack);
     }
 
-    /// <summary>The worker's own card takes the place of picture, frame and name.</summary>
+    /// <summary>The worker's own card takes the place of picture, frame and texts.</summary>
     private void PopulateWorkerCell(WorkerCardReward? reward)
     {
         if (!workerCellContainer.Exists())
@@ -87,9 +87,13 @@ public sealed class RewardCell : BaseCell<IReward>
         SetActive(iconImage, worker == null, suppressDebugLog: true);
         SetActive(frameImage, worker == null, suppressDebugLog: true);
         SetActive(nameText, worker == null, suppressDebugLog: true);
+        SetActive(infoText, worker == null, suppressDebugLog: true);
         if (worker == null)
             return;
+        levelUpDisplayElements?.ForEach(element => element.SetActive(WorkerManager.instance.CanLevelUpWorker(worker)));
         workerCell ??= SceneObjectUtil.AddChildComponent(workerCellContainer, workerCellPrefab);
+        if (nextBonusText.Exists())
+            workerCell?.workerPanel?.nextBonusText = nextBonusText;
         workerCell?.Populate(worker);
         workerCell?.workerPanel?.DisplayOverlay(false);
     }

@@ -27,9 +27,6 @@ public partial class RewardsConfirmDialog
     private Animator? m_chestAnimator;
     private Routine? m_opening;
 
-    /// <summary>The chest is on its way to open, and a tap skips that.</summary>
-    private bool m_isOpening;
-
     /// <summary>Goes on with a chest that the player has just tapped elsewhere, in place of a new one.</summary>
     public void TakeOverChest(SceneObject chest)
     {
@@ -51,7 +48,7 @@ public partial class RewardsConfirmDialog
         Tween.Scale(chestContainer, scale, ARRIVAL_TIME).OnDone(() =>
         {
             SetDefaultTitleText();
-            m_revealing = StartSteps(RevealReward());
+            StartSteps(RevealReward());
         });
         animator?.Play("TakeChest");
     }
@@ -77,21 +74,9 @@ public partial class RewardsConfirmDialog
     {
         SetRemainingRewardsCount(m_rewards.Count);
         yield return Wait.Seconds(OPENING_DELAY);
-        m_isOpening = true;
         animator?.Play("OpenChest");
-        TellChest("Drop", () => m_revealing = StartSteps(RevealReward()));
+        TellChest("Drop", () => StartSteps(RevealReward()));
     }
-
-    /// <summary>Whoever has seen enough chests gets everything at once.</summary>
-    private void SkipOpening()
-    {
-        LeaveChestAlone();
-        m_chestAnimator?.Play("Opened");
-        StartSteps(ShowRewardSummary());
-    }
-
-    /// <summary>Nothing more comes of what it was told last.</summary>
-    private void LeaveChestAlone() => m_chestAnimator?.Object.GetComponent<AnimationEventHandler>()?.SetCallback(null);
 
     private void SetRemainingRewardsCount(int count)
     {

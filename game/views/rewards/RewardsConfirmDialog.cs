@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
+using Moonforge.Engine.Drawing;
 using Moonforge.Shop;
 using Moonforge.Workers;
 
@@ -26,6 +27,12 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     /// <summary>The one that has just come out of the chest.</summary>
     public RewardCell? rewardCell;
+
+    /// <summary>What else there is to say of a worker's card.</summary>
+    public SceneObject? workerBonusContainer;
+
+    /// <summary>Cards come out of the chest with their backs up.</summary>
+    public Image? cardBacking;
     public Animator? animator;
 
     /// <summary>Says that there is more, and offers to show all of it at once.</summary>
@@ -33,7 +40,6 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private List<IReward> m_rewards = [];
     private int m_rewardIndex;
-    private Routine? m_revealing;
     private bool m_isNextEnabled;
 
     private bool hasMore => m_rewardIndex < m_rewards.Count - 1;
@@ -55,6 +61,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(RewardsConfirmDialog));
         AudioManager.instance.PlayEffect("RewardsConfirm");
         SetActive(acceptButton, false);
+        cardBacking?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", "Backing");
         AddChest(reveal.chestPrefab);
         ShowRarity();
         m_opening = StartSteps(m_chestAnimator != null && m_rewards.Count > 0 ? OpenChest() : ShowRewardSummary());
@@ -63,25 +70,23 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     /// <summary>A tap anywhere.</summary>
     public void OnNextButtonClick()
     {
-        if (m_isOpening)
-            SkipOpening();
         if (!m_isNextEnabled)
             return;
         m_rewardIndex++;
         if (m_rewardIndex < m_rewards.Count)
-            m_revealing = StartSteps(RevealReward());
-        else if (m_rewardIndex == m_rewards.Count && m_rewards.Count > 1)
+            StartSteps(RevealReward());
+        else if (m_rewardIndex == m_rewards.Count)
             StartSteps(ShowRewardSummary());
         else
             OnAcceptButtonClick();
     }
 
-    /// <summary>At any time: nothing is missed that way.</summary>
+    /// <summary>For who is in a hurry.</summary>
     public void OnAcceptAllButtonClick()
     {
+        if (!m_isNextEnabled)
+            return;
         AudioManager.instance.PlayEffect("UI_ButtonTap");
-        m_revealing?.Stop();
-        LeaveChestAlone();
         StartSteps(ShowRewardSummary());
     }
 
@@ -109,8 +114,8 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private IEnumerator<Wait> RevealReward()
     {
-        m_isOpening = m_isNextEnabled = false;
-        next?.SetActive(hasMore);
+        m_isNextEnabled = false;
+        next?.SetActive(false);
         if (m_rewardIndex > 0)
         {
             animator?.Play("RemoveReward");
@@ -122,6 +127,7 @@ public partial class RewardsConfirmDialog : ConfirmDialog
         yield return Wait.Seconds(BEAT);
         rewardCell?.workerCell?.workerPanel?.RestoreProgressBarValue(tweenValue: true);
         m_isNextEnabled = true;
+        next?.SetActive(hasMore);
         SetActive(acceptButton, !hasMore);
     }
 
@@ -129,7 +135,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
     private void SetRewardToReveal(IReward reward)
     {
         rewardCell?.Populate(reward);
-        if (reward is WorkerCardReward cards)
+        var cards = reward as WorkerCardReward;
+        workerBonusContainer?.SetActive(cards != null && !WorkerManager.instance.IsLevelMaxed(cards.workerName));
+        if (cards != null)
         {
             rewardCell?.workerCell?.workerPanel?.SetOverrideProgressBarValue(
                 WorkerManager.instance.GetWorkerCards(cards.workerName) - cards.count, tweenValue: false);
@@ -145,10 +153,9 @@ public partial class RewardsConfirmDialog : ConfirmDialog
 
     private IEnumerator<Wait> ShowRewardSummary()
     {
-        m_isOpening = m_isNextEnabled = false;
+        m_isNextEnabled = false;
         m_rewardIndex = m_rewards.Count;
         next?.SetActive(false);
-        SetTitleText(LocalizationManager.instance.GetText("RewardsConfirmDialog_Summary"));
         if (animator?.State == "RevealFirstReward")
         {
             animator.Play("RemoveReward");
