@@ -21,7 +21,7 @@ public static class QuestRewardUtil
 
     /// <summary>
     /// What a part of a pack can be at this moment. Nobody gets cards of people who can't learn more here: something else comes
-    /// in their place. Whoever has enough Sparks gets fewer.
+    /// in place of each, perhaps Sparks.
     /// </summary>
     private static IReward? Settle(IReward part, LootPackRuleReward pack)
     {
@@ -31,16 +31,16 @@ public static class QuestRewardUtil
             case ResourceRangeReward { resourceName: "WorkerCard" } cards:
                 return bringsCards ? PromiseMost(cards, cards.max) : null;
             case ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks:
-                var draws = FindLoot(pack.GetExtraRewardRules(), 0)
-                    .Select(loot => loot.GetReward()).OfType<IResourceReward>().DefaultIfEmpty(sparks).ToList();
-                var most = draws.Max(draw => draw.MaxAmount());
-                return bringsCards
-                    ? PromiseMost(sparks, most)
-                    : new ResourceRangeReward { resourceName = sparks.resourceName, min = draws.Min(draw => draw.MinAmount()), max = most };
+                var loots = LootManager.instance;
+                var inPlaceOfCard = bringsCards ? 0 : FindMostSparks(GetLoot(loots.GetLootTableConfig(loots.config?.lootTableNameFallback)));
+                return PromiseMost(sparks, FindMostSparks(FindLoot(pack.GetExtraRewardRules(), 0)) + pack.packSize * inPlaceOfCard);
             default:
                 return part;
         }
     }
+
+    private static double FindMostSparks(IEnumerable<ILoot> loot) => loot.Select(entry => entry.GetReward()).OfType<IResourceReward>()
+        .Where(reward => reward.GetResourceName() == ResourceName.WORKERS).Select(reward => reward.MaxAmount()).DefaultIfEmpty().Max();
 
     /// <summary>What the rules would draw from now.</summary>
     private static IEnumerable<ILoot> FindLoot(List<ILootTableRule> rules, double packRewardCap)
@@ -50,8 +50,10 @@ public static class QuestRewardUtil
             .Select(rule => rule.GetLootTableConfig(level, packRewardCap) is { lootOdds.Count: > 0 } table
                 ? table
                 : rule.GetFallbackLootTableConfig(level, packRewardCap))
-            .SelectMany(table => table?.lootOdds ?? []).Select(odds => odds.loot).OfType<ILoot>();
+            .SelectMany(GetLoot);
     }
+
+    private static IEnumerable<ILoot> GetLoot(LootTableConfig? table) => (table?.lootOdds ?? []).Select(odds => odds.loot).OfType<ILoot>();
 
     /// <summary>Of an open number of Sparks or cards.</summary>
     private static ResourceRangeReward PromiseMost(ResourceRangeReward range, double most) => new()

@@ -14,14 +14,7 @@ public sealed class TrophiesFeatureButton : BaseFeatureButton
     public override bool IsVisible() =>
         trophyType == TrophyType.DAILY ? !hasTrophies || TrophyManager.instance.IsDailyUnlocked() : hasTrophies;
 
-    /// <summary>
-    /// An event has quests, but needn't have anything else to do: then one of the two leads there. So does the way to the
-    /// day's tasks while only quests have something to collect.
-    /// </summary>
-    public override void OnFeatureButtonClick()
-    {
-        var trophies = TrophyManager.instance;
-        var isQuestDone = trophyType == TrophyType.DAILY && !trophies.HasUnclaimedTrophies(trophyType) && trophies.HasUnclaimedTrophies(TrophyType.QUEST);
-        ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(hasTrophies && !isQuestDone ? trophyType : TrophyType.QUEST);
-    }
+    /// <summary>An event has quests, but needn't have anything else to do: then one of the two leads there.</summary>
+    public override void OnFeatureButtonClick() =>
+        ViewManager.instance.StackDialog<TrophiesDialog>()?.Populate(hasTrophies ? trophyType : TrophyType.QUEST);
 }

@@ -15,7 +15,7 @@ public sealed partial class TrophyCell
 
     public int CompareTo(TrophyCell? other) => other == null ? 0 : m_order.CompareTo(other.m_order);
 
-    /// <summary>What waits to be collected comes first, what is done last. Quests keep their places. What gets done in view stays where it is.</summary>
+    /// <summary>What waits to be collected comes first, what is done last. Quests keep their places.</summary>
     private void RefreshPlace(bool isNew)
     {
         if (areAllRewardsClaimed && Object.ActiveInTree && !isNew)
@@ -23,8 +23,7 @@ public sealed partial class TrophyCell
             ShrinkAway();
             return;
         }
-        if (isNew || !Object.ActiveInTree || !hasUnclaimedRewards)
-            m_order = (!hasUnclaimedRewards || m_type == TrophyType.QUEST, areAllRewardsClaimed, trophies.GetTrophySortOrder(m_name));
+        m_order = (!hasUnclaimedRewards || m_type == TrophyType.QUEST, areAllRewardsClaimed, trophies.GetTrophySortOrder(m_name));
         SetActive(!areAllRewardsClaimed);
     }
 
