@@ -82,7 +82,7 @@ public sealed class WorkbenchTests : StartedGameTest
     }
 
     [Fact]
-    public void A_draw_takes_a_key_and_one_more_tap_skips_the_show()
+    public void A_draw_takes_a_key_and_opens_a_chest()
     {
         Own("LootBoxToken", 2);
         Open();
@@ -93,9 +93,8 @@ public sealed class WorkbenchTests : StartedGameTest
         Frames(60);
         Assert.Equal(1, Balance("LootBoxToken"));
         var reveal = Assert.IsType<RewardsConfirmDialog>(Dialog);
-        Player.Tap("NextButton");
-        Frames(90);
         Assert.Single(reveal.rewardCellLayout!.GetCells());
+        WaitUntil(() => Player.FindOrNull("AcceptButton") != null, seconds: 5);
         Player.Tap("AcceptButton");
         Frames(60);
         while (Dialog is not EventCraftingDialog)

@@ -30,7 +30,7 @@ public sealed class RewardRevealTests : StartedGameTest
         RewardHelper.ApplyRewards(s_rewards);
         Open(s_rewards);
         SeeCard();
-        Assert.Equal(["Sparks", "+15"], Card);
+        Assert.Equal(["Sparks", "They get a worker's hands moving.", "+15"], Card);
         Assert.Equal(["2"], Player.ReadTexts("RemainingRewards"));
 
         Player.Tap("NextButton");
@@ -82,7 +82,7 @@ public sealed class RewardRevealTests : StartedGameTest
     {
         Open([s_rewards[1], new InboxReward { reward = s_rewards[0], extraReward = s_rewards[3] }]);
         SeeCard();
-        Assert.Equal(["Sparks", "+12"], Card.Take(2));
+        Assert.Equal(["Sparks", "+12"], [Card.First(), Card.Last()]);
         Player.Tap("NextButton");
         WaitUntil(() => IsShown("AcceptButton"));
         Assert.Contains("Selene", Card);
