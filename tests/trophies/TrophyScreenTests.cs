@@ -24,7 +24,7 @@ public sealed class TrophyScreenTests : StartedGameTest
         var (prestige, workers) = (PrestigeManager.instance, WorkerManager.instance);
         User!.prestigeModel.prestigeLevel = 2;
         prestige.RefreshActiveLevel();
-        Assert.Equal(["up to 8", "up to 4", "+1"], ReadPromise());
+        Assert.Equal(["up to 8", "4+", "+1"], ReadPromise());
         foreach (var worker in prestige.GetAutomationWorkersInPrestigeLevel(2)!)
             workers.SetWorkerLevel(worker, workers.GetLevelCap());
         Assert.Equal(["up to 28", "+1"], ReadPromise());

@@ -15,7 +15,7 @@ public static class QuestRewardUtil
             shown.Select(part => Settle(part, pack)).OfType<IReward>(),
         PackRewards pack => pack.GetPackRewardDatas(),
         BundleReward bundle => (bundle.rewards ?? []).SelectMany(Expand),
-        ResourceRangeReward { resourceName: "Workers" or "WorkerCard" } range => [PromiseMost(range, range.max)],
+        ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks => [PromiseMost(sparks, sparks.max)],
         _ => [reward],
     };
 
@@ -28,8 +28,8 @@ public static class QuestRewardUtil
         var bringsCards = FindLoot(pack.GetRewardRules(), pack.packSize).Any(loot => !loot.HasReachedLimit());
         switch (part)
         {
-            case ResourceRangeReward { resourceName: "WorkerCard" } cards:
-                return bringsCards ? PromiseMost(cards, cards.max) : null;
+            case ResourceRangeReward { resourceName: "WorkerCard" }:
+                return bringsCards ? part : null;
             case ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks:
                 var loots = LootManager.instance;
                 var inPlaceOfCard = bringsCards ? 0 : FindMostSparks(GetLoot(loots.GetLootTableConfig(loots.config?.lootTableNameFallback)));
@@ -55,13 +55,12 @@ public static class QuestRewardUtil
 
     private static IEnumerable<ILoot> GetLoot(LootTableConfig? table) => (table?.lootOdds ?? []).Select(odds => odds.loot).OfType<ILoot>();
 
-    /// <summary>Of an open number of Sparks or cards.</summary>
-    private static ResourceRangeReward PromiseMost(ResourceRangeReward range, double most) => new()
+    private static ResourceRangeReward PromiseMost(ResourceRangeReward sparks, double most) => new()
     {
-        resourceName = range.resourceName,
-        min = Math.Min(range.min, most),
+        resourceName = sparks.resourceName,
+        min = Math.Min(sparks.min, most),
         max = most,
-        gameMode = range.gameMode,
+        gameMode = sparks.gameMode,
         locAmountKey = "RewardMaxAmount",
     };
 }
