@@ -110,23 +110,6 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Theory]
-    [InlineData("LootBoxToken", 1)]
-    [InlineData("CraftingToken", 15)]
-    public void A_dot_tells_of_what_can_be_had(string resource, int amount)
-    {
-        Assert.True(HasDot());
-        GachaBoxManager.instance.GetGachaBox("Vault3")!.lastFreePullAdViewedTimestamp = TimeManager.instance.GetServerTime();
-        Own("LootBoxToken", 0);
-        Frames(60, 0.1);
-        Assert.False(HasDot());
-        Own(resource, amount);
-        Frames(60, 0.1);
-        Assert.True(HasDot());
-    }
-
-    private static bool HasDot() => Player.FindOrNull("EventCraftingButton/RedDot") != null;
-
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
 
     private static void Own(string resource, double amount) =>

@@ -89,7 +89,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     /// <summary>A tap on the building or its ring.</summary>
     public virtual void OnSceneryClick()
     {
-        investmentLocator?.OnTap();
+        investmentLocator?.TryTriggerDrones();
         SceneryClickedDelegates.Raise();
     }
 
