@@ -30,16 +30,6 @@ public sealed partial class WorkerManager
         UserManager.instance.SetTag(UNSEEN_WORKERS_TAG_NAME, JsonUtil.SerializeObject(workers));
     }
 
-    /// <summary>Whoever has been trained is no stranger any more.</summary>
-    private void RemoveUnseenWorker(string workerName)
-    {
-        if (GetUnseenWorkers() is not { } workers || !workers.Remove(workerName))
-            return;
-        UserManager.instance.SetTag(UNSEEN_WORKERS_TAG_NAME, JsonUtil.SerializeObject(workers));
-        if (workers.Count == 0)
-            UserManager.instance.SetFlag(HAS_UNSEEN_NEW_WORKER_ON_WORKER_SCREEN_FLAG, false);
-    }
-
     /// <summary>Whom alone the list of workers is to show; none is everybody.</summary>
     public WorkerRarity GetRarityFilter() => EnumUtil.Parse<WorkerRarity>(UserManager.instance.GetTag(RARITY_FILTER_TAG));
 

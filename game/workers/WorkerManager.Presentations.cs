@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Shop;
@@ -14,8 +15,9 @@ public sealed partial class WorkerManager
     private const string WORKER_UNLOCK_UPGRADE_TRIGGER_SOURCE_TAG = "WorkerUnlockUpgradeTriggerSource";
     private const string WORKER_UNLOCK_UPGRADE_SCREEN_SOURCE_TAG = "WorkerUnlockUpgradeScreenSource";
 
-    private readonly List<string> m_newUnlockedWorkers = [];
-    private readonly List<string> m_newUpgradedWorkers = [];
+    /// <summary>Town and market have people of the same names. Those of one place wait while the player is at the other.</summary>
+    private readonly List<(GameMode Place, string Name)> m_newUnlockedWorkers = [];
+    private readonly List<(GameMode Place, string Name)> m_newUpgradedWorkers = [];
 
     /// <summary>When a dialog of this name closes, the next one comes.</summary>
     public void SetWorkerUnlockUpgradeTriggerSource(string dialogName, bool setScreenSource = true)
@@ -32,9 +34,12 @@ public sealed partial class WorkerManager
     /// <summary>Leaves for the board, and shows there what a worker brings. What he has just learned is part of that.</summary>
     public void PresentUpgrade(WorkerConfig? worker)
     {
-        m_newUpgradedWorkers.Remove(worker?.name!);
+        m_newUpgradedWorkers.Remove((GameManager.instance.gameMode, worker?.name!));
         ViewManager.instance.UnloadActiveScreen(() => DialogHelper.DisplayWorkerUpgradeDialog(worker));
     }
+
+    /// <summary>Only then there is something to be seen of what somebody knows.</summary>
+    public bool HasWorkshop(WorkerConfig? worker) => InvestmentManager.instance.IsInvestmentUnlocked(GetAssignedInvestmentName(worker?.name));
 
     protected override void OnCreated()
     {
@@ -76,16 +81,14 @@ public sealed partial class WorkerManager
     /// <summary>Who can't be shown makes way for the next one.</summary>
     private void PresentNext()
     {
-        if (TakeFirst(m_newUnlockedWorkers) is { } unlocked)
+        if (TakeFirst(m_newUnlockedWorkers, _ => true) is { } unlocked)
         {
-            DialogHelper.DisplayWorkerUnlockDialog(GetWorkerConfig(unlocked));
+            DialogHelper.DisplayWorkerUnlockDialog(unlocked);
             return;
         }
-        while (TakeFirst(m_newUpgradedWorkers) is { } upgraded)
+        if (TakeFirst(m_newUpgradedWorkers, HasWorkshop) is { } upgraded)
         {
-            if (!InvestmentManager.instance.IsInvestmentUnlocked(GetAssignedInvestmentName(upgraded)))
-                continue;
-            PresentUpgrade(GetWorkerConfig(upgraded));
+            PresentUpgrade(upgraded);
             return;
         }
         hasUnseenWorkerUnlocksOrUpgrades = false;
@@ -95,17 +98,22 @@ public sealed partial class WorkerManager
             ViewManager.instance.LoadScreenByName(screenName);
     }
 
-    private static void AddOnce(List<string> workers, string workerName)
+    private static void AddOnce(List<(GameMode Place, string Name)> workers, string workerName)
     {
-        if (!workers.Contains(workerName))
-            workers.Add(workerName);
+        var worker = (GameManager.instance.gameMode, workerName);
+        if (!workers.Contains(worker))
+            workers.Add(worker);
     }
 
-    /// <summary>The town's people wait until the player is back from a market.</summary>
-    private string? TakeFirst(List<string> workers)
+    private WorkerConfig? TakeFirst(List<(GameMode Place, string Name)> workers, Predicate<WorkerConfig> canBeShown)
     {
-        var first = workers.Find(workerConfigsByName.ContainsKey);
-        workers.Remove(first!);
-        return first;
+        while (workers.FindIndex(worker => worker.Place == GameManager.instance.gameMode) is >= 0 and var index)
+        {
+            var first = GetWorkerConfig(workers[index].Name);
+            workers.RemoveAt(index);
+            if (first != null && canBeShown(first))
+                return first;
+        }
+        return null;
     }
 }

@@ -66,7 +66,6 @@ public sealed partial class WorkerManager
         StatisticManager.instance.ModifyStatistic(StatisticName.WORKER_UPGRADE_PREFIX + name, 1);
         StatisticManager.instance.ModifyStatistic(StatisticName.WORKER_UPGRADE_ALL, 1);
         AnalyticsHelper.TrackEvent(transaction);
-        RemoveUnseenWorker(name);
         SessionManager.instance.SaveUser();
         AddNewUpgradedWorker(name);
         hasUnseenWorkerUnlocksOrUpgrades = true;

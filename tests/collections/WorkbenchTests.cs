@@ -1,6 +1,5 @@
 using Moonforge.Collections;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Tests.Harness;
@@ -108,23 +107,6 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault3")!.GetTotalPullAmount()));
         Assert.Empty(Errors);
     }
-
-    [Theory]
-    [InlineData("LootBoxToken", 1)]
-    [InlineData("CraftingToken", 15)]
-    public void A_dot_tells_of_what_can_be_had(string resource, int amount)
-    {
-        Assert.True(HasDot());
-        GachaBoxManager.instance.GetGachaBox("Vault3")!.lastFreePullAdViewedTimestamp = TimeManager.instance.GetServerTime();
-        Own("LootBoxToken", 0);
-        Frames(60, 0.1);
-        Assert.False(HasDot());
-        Own(resource, amount);
-        Frames(60, 0.1);
-        Assert.True(HasDot());
-    }
-
-    private static bool HasDot() => Player.FindOrNull("EventCraftingButton/RedDot") != null;
 
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
 

@@ -53,6 +53,27 @@ public sealed class PlaceTests : StartedGameTest
     }
 
     [Fact]
+    public void A_building_wears_its_season_and_shines_while_it_waits_for_a_tap()
+    {
+        StartGame();
+        var building = Board.GetInvestmentLocatorByName("LanternStall")!.investmentScenery!;
+        Assert.Empty(Worn());
+        Buildings.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(30);
+        Assert.Equal(["DressingThaw"], Worn());
+        Assert.False(building.buildingShine!.Enabled);
+        WaitUntil(() => Buildings.GetInvestmentGeneratorState("LanternStall") == InvestmentGeneratorState.Ready);
+        Frames(2);
+        Assert.True(building.buildingShine.Enabled);
+        building.OnSceneryClick();
+        Frames(2);
+        Assert.False(building.buildingShine.Enabled);
+
+        IEnumerable<string> Worn() => building.seasonalDressings!.Where(dressing => dressing.ActiveSelf).Select(dressing => dressing.Name);
+    }
+
+    [Fact]
     public void Whoever_runs_a_workshop_moves_in_and_the_number_follows_the_training()
     {
         StartGame();

@@ -49,7 +49,7 @@ public sealed class RoadTests : StartedGameTest
     }
 
     [Fact]
-    public void Whoever_has_nothing_to_fetch_says_so_and_only_the_others_glow()
+    public void Only_whoever_has_something_to_fetch_glows()
     {
         OpenTown();
         User!.investments[LODGE].storage = 6;
@@ -57,12 +57,8 @@ public sealed class RoadTests : StartedGameTest
         Assert.NotNull(Player.FindOrNull("SellerLocator/WaitingRing"));
         Assert.Null(Player.FindOrNull("CollectorLocator/WaitingRing"));
         Player.Tap("SellerDrone1");
-        Assert.Null(Player.FindOrNull("HintFlyUp"));
         Wait(30);
         Assert.Null(Player.FindOrNull("SellerLocator/WaitingRing"));
-
-        Player.Tap("SellerDrone1");
-        Assert.NotNull(Player.FindOrNull("HintFlyUp"));
     }
 
     /// <summary>The formula works for players who are away; for them and for those who look on, a town is worth the same.</summary>

@@ -82,11 +82,14 @@ public sealed class WorkshopDialogTests : StartedGameTest
     }
 
     [Fact]
-    public void A_tap_on_a_price_that_is_too_high_points_at_the_purse()
+    public void The_board_shows_the_workshop_that_it_is_about()
     {
-        Player.Tap("AutomateButton");
-        Frames(6);
-        Assert.InRange(_dialog.purse!.Object.LocalScale.X, 1.01f, 1.2f);
+        var board = ViewManager.instance.GetGameboardPanel()!;
+        var place = board.scrollRect!.VerticalPosition;
+        Assert.InRange(place, 0, 0.9f);
+        Open("DustSieve");
+        WaitUntil(() => !board.animatingScroll);
+        Assert.True(board.scrollRect.VerticalPosition < place);
     }
 
     /// <summary>Such as when the login has to be renewed.</summary>

@@ -22,7 +22,7 @@ public sealed class LoginBonusTests : StartedGameTest
         Assert.False(PivoraManager.instance.ShouldShowLoginBonusRedDot());
         Frames(1, 3 * 86_400);
         WaitUntil(PivoraManager.instance.ShouldShowLoginBonusRedDot);
-        WaitUntil(() => Player.FindOrNull("PivoraButtonNotificationDot/RedDot") != null);
+        WaitUntil(() => Player.FindOrNull("SettingsButton/RedDot") != null);
 
         SignIn("Nell");
         Assert.Equal((1, 1), (Letters, NamePlates));

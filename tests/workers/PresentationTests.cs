@@ -1,4 +1,5 @@
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Shop;
@@ -79,22 +80,62 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Equal("Corvin", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
     }
 
+    /// <summary>Some people work at both places.</summary>
     [Fact]
-    public void The_towns_people_wait_for_who_is_at_a_market()
+    public void Town_and_market_introduce_their_own_people()
     {
-        Workers.ModifyWorkerCards("Maren", 1);
-        Workers.workerConfigsByName.Remove("Maren", out var maren);
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
-        Frames(30);
-        CloseDialog();
+        var market = TestEvents.Open("Market");
+        (market.workers, market.investments) = ("MarketWorkers", "MarketInvestments");
+        Workers.ModifyWorkerCards("Nell", 1);
+        GoTo(GameMode.UserEvent);
+        Workers.ModifyWorkerCards("Dag", 1);
+        Assert.Equal("Dag", SeeWhoIsNew());
+        Workers.ModifyWorkerCards("Bram", 1);
+        GoTo(GameMode.Default);
+        Assert.Equal("Nell", SeeWhoIsNew());
         Assert.Null(Dialog);
-        Assert.DoesNotContain("Cannot find worker config for Maren.", Complaints);
+    }
 
-        Workers.workerConfigsByName["Maren"] = maren!;
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Corvin"));
+    private void GoTo(GameMode mode)
+    {
+        var game = GameManager.instance;
+        game.StartSteps(mode == GameMode.Default ? game.SwitchModeToDefault() : game.SwitchModeToUserEvent("Market"));
+        WaitUntil(() => GameManager.IsReady() && game.gameMode == mode);
+        ViewManager.instance.CloseAllDialogs();
+    }
+
+    private string SeeWhoIsNew()
+    {
+        DialogHelper.DisplayWorkerInfoDialog(Workers.workerConfigs[0]);
         Frames(30);
         CloseDialog();
-        Assert.Equal("Maren", Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name);
+        var name = Assert.IsType<WorkerUnlockDialog>(Dialog).workerConfig!.name!;
+        CloseDialog();
+        return name;
+    }
+
+    [Fact]
+    public void What_was_learned_on_the_peoples_screen_is_shown_on_the_road_and_then_the_screen_returns()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        Workers.ModifyWorkerCards("Nell", 3);
+        ResourceManager.instance.SetResourceAmount("Workers", 10);
+        ViewManager.instance.CloseAllDialogs();
+        Workers.AddNewUpgradedWorker("Bram");
+        ViewManager.instance.LoadScreen<WorkerScreen>();
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen);
+        SeeWhoIsNew();
+        WaitUntil(() => Dialog is WorkerUpgradeDialog { workerConfig.name: "Nell" });
+        Assert.Null(ViewManager.instance.activeScreen);
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen, seconds: 6);
+        Assert.Null(Dialog);
+
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
+        Frames(30);
+        CloseDialog();
+        WaitUntil(() => Dialog is WorkerUpgradeDialog { workerConfig.name: "Nell" });
+        WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen, seconds: 6);
+        Assert.Empty(Errors);
     }
 
     /// <summary>Also when the workshop is just about to be raised.</summary>

@@ -39,9 +39,6 @@ public sealed class WorkerTests : SmallTownTest
         Workers.LevelUpWorker(Workers.GetWorkerConfig("Bo"));
 
         Assert.Equal(["Bo cards 1", "Bo level 2"], _told);
-        // Nobody is new who has been trained.
-        Assert.Empty(Workers.GetUnseenWorkers()!);
-        Assert.False(Workers.hasUnseenNewWorkerOnWorkerScreen);
         Assert.Equal(3, User.resources["Workers"]);
         Assert.Equal(1, StatisticManager.instance.GetStatisticCareerValue("WorkerUpgrade_Bo"));
         Assert.Equal(6, Workers.GetInvestmentProductionMultiplier(WorkerRarity.Rare, Workers.GetWorkerLevel("Bo")));

@@ -77,7 +77,7 @@ public abstract class BaseInvestmentDrone : BaseBehaviour, IAssetPoolable
         m_startDelay = delay;
     }
 
-    public void OnClick() => investmentLocator?.OnTap();
+    public void OnClick() => investmentLocator?.TryTriggerDrones();
 
     /// <summary>Back to where it began, with nothing: whatever it was about to do is off.</summary>
     public virtual void ResetTrip()

@@ -91,7 +91,7 @@ public sealed class SellerDrone : BaseInvestmentDrone
         AudioManager.instance.PlayEffect("Resource_GoldAmountUp");
         var resource = gameboard!.GetSellerResource();
         var gate = investmentLocator!.Object;
-        var side = Math.Sign(investmentLocator.hintPlace.X);
+        var side = investmentLocator.flipScenery ? 1 : -1;
         ViewManager.instance.AddDoobers(resource, SpriteManager.instance.GetResourceIcon(resource), DROPS, gate);
         UIFlyUp.CreateAndAttachBonus(gate, new()
         {

@@ -3,7 +3,6 @@ using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
-using Moonforge.Hud;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Trophies;
@@ -64,15 +63,15 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
     {
         var level = investments.GetInvestmentLevel(investmentName);
         investmentLevelText?.Text = Describe("InvestmentLevelText", "level", level.ToString());
-        investmentNextBoostText?.Text = DescribeNextBoost(m_investmentConfig!);
+        investmentNextBoostText?.Text = DescribeNextBoost(level);
         investmentPurchaseButtonText?.Text = Describe(investments.buyAmount == InvestmentManager.BUY_MAX ? "BuyMaxButtonText" : "BuyOneButtonText");
     }
 
     /// <summary>At which level the building makes more again.</summary>
-    private static string DescribeNextBoost(InvestmentConfig investment)
+    private string DescribeNextBoost(int level)
     {
-        var nextRank = investment.GetRankConfig(investments.GetInvestmentCurrentRank(investment.name) + 1);
-        return investments.GetInvestmentLevel(investment.name) < investments.GetMaxInvestmentLevel(investment.name)
+        var nextRank = m_investmentConfig!.GetRankConfig(investments.GetInvestmentCurrentRank(investmentName) + 1);
+        return level < investments.GetMaxInvestmentLevel(investmentName)
             ? Describe("NextBoostText", "amount", (nextRank?.requiredLevel ?? 0).ToString())
             : Describe("MaxLevelText");
     }
@@ -91,7 +90,6 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent += OnTrophyCellCollectClick;
-        Control.Refused += OnRefused;
     }
 
     /// <summary>What was read in the frame of a purchase is known anew only in the next one.</summary>
@@ -124,7 +122,6 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
-        Control.Refused -= OnRefused;
     }
 
     /// <summary>
@@ -169,13 +166,6 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         RefreshWorkerCells();
         RefreshAutomation();
         RefreshInfoCells();
-    }
-
-    /// <summary>Whoever taps a price that is too high is shown the purse.</summary>
-    private void OnRefused(Control control)
-    {
-        if (control == automateButton || control == investmentUI?.purchaseButton)
-            purse?.GetComponent<ScaleTween>()?.StartTween();
     }
 
     private void OnScreenLoaded(BaseScreen screen) => Close();

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Moonforge.Content;
-using Moonforge.Engine.Values;
 using Moonforge.Prestige;
 using Moonforge.Production;
 
@@ -9,27 +7,10 @@ namespace Moonforge.Board;
 /// <summary>Has as many carriers as the building is worth, and sends them off one after another.</summary>
 public abstract partial class BaseInvestmentLocator
 {
-    private const double HINT_TIME = 2;
-
-    internal static readonly Color hintColor = new(0.96f, 0.94f, 0.89f);
-
-    /// <summary>Where beside the carrier words have room.</summary>
-    public Vector2 hintPlace;
-
-    private double m_hintEnd;
-
     /// <summary>In the order in which they set off.</summary>
     public List<BaseInvestmentDrone> drones { get; } = [];
 
     public virtual bool CanTriggerDrones() => GetDrone(0)?.IsIdle() == true;
-
-    /// <summary>A tap sends the carriers off, or says why they stay.</summary>
-    public void OnTap()
-    {
-        TryTriggerDrones();
-        if (GetDrone(0)?.isWaitingForGoods == true)
-            SayNothingIsThere();
-    }
 
     /// <summary>Sends the carriers off, if they are ready.</summary>
     public void TryTriggerDrones()
@@ -99,21 +80,6 @@ public abstract partial class BaseInvestmentLocator
             _ => null,
         };
         return string.IsNullOrEmpty(other) ? investmentConfig!.droneName : other;
-    }
-
-    /// <summary>In front of all buildings, since carriers stand behind what hangs at them. Once is enough.</summary>
-    private void SayNothingIsThere()
-    {
-        if (Clock.RealTime < m_hintEnd)
-            return;
-        m_hintEnd = Clock.RealTime + HINT_TIME;
-        var options = new UIFlyUp.Options
-        {
-            text = LocalizationManager.instance.GetText("InvestmentDroneWaiting"),
-            textColor = hintColor,
-            offset = hintPlace,
-        };
-        UIFlyUp.CreateAndAttachBonus(gameboard?.Object, options, "HintFlyUp")?.Object.Position = GetDrone(0)!.Object.Position;
     }
 
     private void ReturnGoods() => drones.ForEach(drone => drone.ReturnGoods());

@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
+using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Views;
@@ -25,12 +26,18 @@ public partial class InvestmentScenery : BaseViewBehaviour
     /// <summary>Moves while the building works.</summary>
     public Animator? buildingAnimator;
 
+    /// <summary>Passes over a building that waits for a tap.</summary>
+    public Shiny_Reflect? buildingShine;
+
     public InvestmentProductionFillerContainer? productionFillerContainer;
 
     public AutomationFeatureButton? automationFeatureButton;
 
     /// <summary>The moment in which the plot becomes a building.</summary>
     public Animator? newInvestmentPFX;
+
+    /// <summary>What the building wears, by the names of the boards.</summary>
+    public List<SceneObject>? seasonalDressings;
 
     public SceneObject? emptyPlot;
     public SceneObject? emptyPlotIconContainer;
@@ -89,7 +96,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
     /// <summary>A tap on the building or its ring.</summary>
     public virtual void OnSceneryClick()
     {
-        investmentLocator?.OnTap();
+        investmentLocator?.TryTriggerDrones();
         SceneryClickedDelegates.Raise();
     }
 
@@ -123,6 +130,7 @@ public partial class InvestmentScenery : BaseViewBehaviour
         RefreshInfo();
         RefreshStorage(immediate: false);
         RefreshPlot();
+        RefreshDressing();
     }
 
     private void RefreshPlot()
@@ -144,9 +152,19 @@ public partial class InvestmentScenery : BaseViewBehaviour
         emptyPlotIconContainer?.Find("ProductionFillerIcon")?.GetComponent<Image>()?.Sprite = productSprite;
     }
 
+    private void RefreshDressing()
+    {
+        var season = "Dressing" + PrestigeManager.instance.GetActiveConfigBoardName();
+        seasonalDressings?.ForEach(dressing => dressing.SetActive(isBought && dressing.Name == season));
+    }
+
     /// <summary>It works while its cycle runs or its carriers are on their way, and rests while it waits.</summary>
-    private void RefreshWork() =>
-        buildingAnimator?.Enabled = isBought && InvestmentProductionUIHelper.GetAnimationStateForRadialProgress(investmentConfig) != 1;
+    private void RefreshWork()
+    {
+        var isWaiting = InvestmentProductionUIHelper.GetAnimationStateForRadialProgress(investmentConfig) == 1;
+        buildingAnimator?.Enabled = isBought && !isWaiting;
+        buildingShine?.Enabled = isBought && isWaiting;
+    }
 
     private void OnInvestmentPurchased(string investmentName, List<IReward>? rewards, bool rankedUp, bool unlocked)
     {

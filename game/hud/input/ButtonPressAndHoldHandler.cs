@@ -23,7 +23,7 @@ public sealed class ButtonPressAndHoldHandler : Component, IPointerDown, IPointe
     public bool isPressed { get; private set; }
 
     /// <summary>As if the finger had gone: no more clicks until it is pressed anew.</summary>
-    public void Release()
+    private void Release()
     {
         isPressed = false;
         m_dueClicks = 0;

@@ -1,18 +1,13 @@
-using Halvix;
 using Moonforge.Core;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
-using Moonforge.Engine.UI;
 
 namespace Moonforge.Hud;
 
 /// <summary>A few words in a box as large as they need.</summary>
 public sealed class TooltipWindow : BaseBehaviour
 {
-    /// <summary>A longer text takes several lines.</summary>
-    private const float WIDEST_LINE = 880;
-
     public CanvasGroup? canvasGroup;
     public Label? tooltipText;
     public float tweenInTime = 0.2f;
@@ -23,11 +18,7 @@ public sealed class TooltipWindow : BaseBehaviour
     {
         Tween.CancelAll(Object);
         canvasGroup?.Alpha = 0;
-        if (!tooltipText.Exists())
-            return;
-        tooltipText.Text = text ?? "";
-        tooltipText.Wraps = tooltipText.PreferredWidth > WIDEST_LINE;
-        ComponentUtil.GetOrCreateComponent<LayoutElement>(tooltipText.Object)!.PreferredWidth = tooltipText.Wraps ? WIDEST_LINE : -1;
+        tooltipText?.Text = text ?? "";
     }
 
     public void Show() => Fade(1, tweenInTime);

@@ -149,7 +149,7 @@ public sealed class WorkerInfoDialog : BaseDialog
         if (workers.CanLevelUpWorker(workerConfig))
             return texts.GetText(PREFIX + "LevelUpReady");
         if (workers.GetCumulativeWorkerCards(name) < 1)
-            return texts.GetText(PREFIX + (workers.GetWorkerAutomationLevel(name) > level ? "WorkerWanted" : "WorkerUnowned"));
+            return texts.GetText(PREFIX + "WorkerUnowned");
         return workers.HaveRequiredCardsToLevelUp(name) ? "" : texts.GetText(PREFIX + "CardsNeededToLevelUp", new Dictionary<string, string>
         {
             ["amount"] = (workers.GetCardCost(level + 1) - workers.GetWorkerCards(name)).ToString(),

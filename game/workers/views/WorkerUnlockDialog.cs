@@ -2,7 +2,6 @@ using System.Numerics;
 using Moonforge.Content;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
-using Moonforge.Production;
 using Moonforge.Views;
 
 namespace Moonforge.Workers;
@@ -32,7 +31,7 @@ public sealed class WorkerUnlockDialog : BaseDialog
         lights?.ForEach(light => light.Color = (workerConfig?.GetRarityColor() ?? light.Color).WithAlpha(light.Color.A));
         TurnCard();
         AudioManager.instance.PlayEffect("UI_Next");
-        if (!HasWorkshop())
+        if (!WorkerManager.instance.HasWorkshop(workerConfig))
             WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(WorkerUnlockDialog), setScreenSource: false);
     }
 
@@ -46,7 +45,7 @@ public sealed class WorkerUnlockDialog : BaseDialog
     protected override void OnClosed()
     {
         base.OnClosed();
-        if (HasWorkshop())
+        if (WorkerManager.instance.HasWorkshop(workerConfig))
             WorkerManager.instance.PresentUpgrade(workerConfig);
     }
 
@@ -67,7 +66,4 @@ public sealed class WorkerUnlockDialog : BaseDialog
         Tween.Scale(front, size, TURN_TIME).Ease(Easing.OutBack).OnDone(() => celebration?.SetActive(true));
         workerPanel?.Cheer();
     }
-
-    private bool HasWorkshop() =>
-        InvestmentManager.instance.IsInvestmentUnlocked(WorkerManager.instance.GetAssignedInvestmentName(workerConfig?.name));
 }

@@ -9,7 +9,6 @@ public sealed class WorkerUpgradeDialog : BaseDialog
 {
     private const float SCROLL_TIME = 0.33f;
     private const float PAUSE = 0.5f;
-    private const float SHOW_TIME = 1.4f;
     private const float FADE_TIME = 0.2f;
 
     /// <summary>Rays behind the workshop.</summary>
@@ -64,9 +63,8 @@ public sealed class WorkerUpgradeDialog : BaseDialog
         pfxContainer?.Position = m_locator.Object.Position;
         pfxContainer?.SetActive(true);
         AudioManager.instance.PlayEffect("Worker_Upgrade");
-        // On the board it goes on for a while, in nobody's way.
-        m_locator.StartSteps(m_locator.ShowWorkerUpgradeInfo(workerConfig));
-        yield return Wait.Seconds(SHOW_TIME);
+        yield return m_locator.StartSteps(m_locator.ShowWorkerUpgradeInfo(workerConfig));
+        yield return Wait.Seconds(PAUSE);
         Close();
     }
 }

@@ -3,7 +3,6 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.UI;
-using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
@@ -12,9 +11,6 @@ namespace Moonforge.Collections;
 public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
-
-    /// <summary>Where the dot goes, when there is something to be had.</summary>
-    public SceneObject? notificationContainer;
 
     /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
     public string? infoText
@@ -30,14 +26,6 @@ public sealed class CraftingResourceCell : ResourceCell
 
     public void OnInfoClick() => DialogHelper.DisplayAlertDialog(
         LocalizationManager.instance.GetResourceName(resourceName!, GameManager.instance.gameMode), infoText);
-
-    public override void Refresh()
-    {
-        base.Refresh();
-        var crafting = CraftingManager.instance;
-        NotificationDotUtil.SetNotificationDotVisibility(
-            notificationContainer, crafting.IsWorthALook(crafting.GetCraftResourceType(resourceName)), NotificationDotUtil.RED_DOT);
-    }
 
     protected override void OnCreated()
     {
