@@ -224,6 +224,27 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void A_market_that_closes_while_its_keeper_is_at_home_pays_there()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        User!.resources["Workers"] = 50;
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Dialog == null);
+        Frames(40, 1);
+        Assert.True(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        Frames(1, HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Assert.False(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        // There were no Rivets that could have come along.
+        var converted = Assert.Single(((UserEventCompleteDialog)Dialog!).convertedResourceCellLayout!.GetCells());
+        Assert.Equal("Workers", converted.data!.resourceName);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Guides_lead_from_the_first_stall_to_the_first_trade()
     {
         BecomeKeeper();
