@@ -234,7 +234,7 @@ internal static class SampleDialogs
     /// <summary>With something for each of its pages.</summary>
     private static void OpenWorkbench(int page)
     {
-        foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12) })
+        foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12), ("LeaderboardToken", 20) })
             ResourceManager.instance.ModifyResourceAmount(resource, amount);
         CraftingManager.instance.CraftRecipe(CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge"), 1);
         new CraftingFeatureButton().OnFeatureButtonClick();

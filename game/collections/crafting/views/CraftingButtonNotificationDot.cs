@@ -2,12 +2,12 @@ using Moonforge.Hud;
 
 namespace Moonforge.Collections;
 
-/// <summary>Tells that there is something to be had at the workbench.</summary>
+/// <summary>Tells that there is a draw to be had at the workbench.</summary>
 public sealed class CraftingButtonNotificationDot : BaseNotificationDot
 {
     protected override IEnumerator<Wait> ShouldShowRedDot()
     {
-        shouldShowRedDotResult = Enum.GetValues<CraftRecipeType>().Any(CraftingManager.instance.IsWorthALook);
+        shouldShowRedDotResult = GachaBoxManager.instance.ShouldRedDot(CraftingManager.instance.GetLootBox());
         yield return Wait.NextFrame;
     }
 }

@@ -13,7 +13,7 @@ public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
 
-    /// <summary>Where the dot goes, when there is something to be had.</summary>
+    /// <summary>Where the dot of a draw goes.</summary>
     public SceneObject? notificationContainer;
 
     /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
@@ -35,8 +35,9 @@ public sealed class CraftingResourceCell : ResourceCell
     {
         base.Refresh();
         var crafting = CraftingManager.instance;
-        NotificationDotUtil.SetNotificationDotVisibility(
-            notificationContainer, crafting.IsWorthALook(crafting.GetCraftResourceType(resourceName)), NotificationDotUtil.RED_DOT);
+        var hasDraw = crafting.GetCraftResourceType(resourceName) == CraftRecipeType.LootBox
+            && GachaBoxManager.instance.ShouldRedDot(crafting.GetLootBox());
+        NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, hasDraw, NotificationDotUtil.RED_DOT);
     }
 
     protected override void OnCreated()
