@@ -236,7 +236,8 @@ internal static class SampleDialogs
     {
         foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12), ("LeaderboardToken", 20) })
             ResourceManager.instance.ModifyResourceAmount(resource, amount);
-        CraftingManager.instance.CraftRecipe(CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge"), 1);
+        if (CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge", suppressDebugLog: true) is { } recipe)
+            CraftingManager.instance.CraftRecipe(recipe, 1);
         new CraftingFeatureButton().OnFeatureButtonClick();
         (ViewManager.instance.activeDialog as EventCraftingDialog)?.pageScroller?.GoTo(page);
     }
