@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
@@ -241,6 +242,36 @@ public sealed class EventLifeTests : StartedGameTest
         // There were no Rivets that could have come along.
         var converted = Assert.Single(((UserEventCompleteDialog)Dialog!).convertedResourceCellLayout!.GetCells());
         Assert.Equal("Workers", converted.data!.resourceName);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_workbench_tells_how_the_market_stands()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        WaitUntilFree(() => Player.FindOrNull("EventCraftingButton") != null);
+        Tap("EventCraftingButton");
+        var bench = Assert.IsType<EventCraftingDialog>(Dialog);
+        Assert.StartsWith("Open for: \n59m ", bench.timerText!.Text);
+        Assert.Equal("N/A", bench.positionText!.Text);
+        Assert.Null(Player.FindOrNull("CurrentTierCell"));
+
+        // Somebody has more.
+        ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 94);
+        Frames(1, 10 * 60);
+        WaitUntil(() => Player.FindOrNull("CurrentTierCell") != null);
+        Assert.StartsWith("Open for: \n49m ", bench.timerText.Text);
+        Assert.Equal("2", bench.positionText.Text);
+        Assert.Equal("#2-3", bench.currentTierCell!.label!.Text);
+
+        Assert.Null(Player.FindOrNull("PreviousPageButton"));
+        Tap("NextPageButton");
+        Tap("NextPageButton");
+        Assert.Equal(2, bench.pageScroller!.Page);
+        Assert.Null(Player.FindOrNull("NextPageButton"));
+        Assert.NotNull(Player.FindOrNull("PreviousPageButton"));
         Assert.Empty(Errors);
     }
 
