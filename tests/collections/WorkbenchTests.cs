@@ -109,21 +109,6 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void A_dot_tells_of_a_draw_that_waits()
-    {
-        Assert.True(HasDot());
-        GachaBoxManager.instance.GetGachaBox("Vault3")!.lastFreePullAdViewedTimestamp = TimeManager.instance.GetServerTime();
-        Own("LootBoxToken", 0);
-        Frames(60, 0.1);
-        Assert.False(HasDot());
-        Own("LootBoxToken", 1);
-        Frames(60, 0.1);
-        Assert.True(HasDot());
-    }
-
-    private static bool HasDot() => Player.FindOrNull("EventCraftingButton/RedDot") != null;
-
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);
 
     private static void Own(string resource, double amount) =>

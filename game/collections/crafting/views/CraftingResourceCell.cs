@@ -4,7 +4,6 @@ using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
-using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Collections;
@@ -16,9 +15,6 @@ public sealed class CraftingResourceCell : ResourceCell
 
     /// <summary>Tells what the resource leads to.</summary>
     public Image? background;
-
-    /// <summary>Where the dot of a draw goes.</summary>
-    public SceneObject? notificationContainer;
 
     /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
     public string? infoText
@@ -41,15 +37,6 @@ public sealed class CraftingResourceCell : ResourceCell
         var type = CraftingManager.instance.GetCraftResourceType(data.resourceName);
         if (type != CraftRecipeType.None)
             background?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("CraftinResourceBackground_", type.ToString());
-    }
-
-    public override void Refresh()
-    {
-        base.Refresh();
-        var crafting = CraftingManager.instance;
-        var hasDraw = crafting.GetCraftResourceType(resourceName) == CraftRecipeType.LootBox
-            && GachaBoxManager.instance.ShouldRedDot(crafting.GetLootBox());
-        NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, hasDraw, NotificationDotUtil.RED_DOT);
     }
 
     protected override void OnCreated()
