@@ -272,6 +272,10 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Equal(2, bench.pageScroller!.Page);
         Assert.Null(Player.FindOrNull("NextPageButton"));
         Assert.NotNull(Player.FindOrNull("PreviousPageButton"));
+
+        bench.cellLayout!.GetCell(3)!.OnClick();
+        var bar = Assert.IsType<ProgressionLeaderboardDialog>(Dialog).timerProgressBar!;
+        Assert.InRange(bar.currentValue / bar.maxValue, 0.99, 0.995);
         Assert.Empty(Errors);
     }
 
