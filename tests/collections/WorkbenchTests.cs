@@ -1,6 +1,5 @@
 using Moonforge.Collections;
 using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Tests.Harness;

@@ -1,5 +1,3 @@
-using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;

@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
