@@ -97,10 +97,10 @@ public sealed class ProgressionLeaderboardDialog
         if (!isEvent)
             return;
         var hasPosition = leaderboard.GetCurrentPosition() > 0;
-        emptyResourceImage?.Sprite = SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN);
-        emptyMessage?.Text = LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank");
+        SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN));
+        SetText(emptyMessage, LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank"));
         emptyLeaderboardContainer?.SetActive(!hasPosition);
-        scrollRect?.Object.SetActive(hasPosition);
+        SetActive(scrollRect, hasPosition);
     }
 
     private void RefreshTimeLeft()
