@@ -234,9 +234,10 @@ internal static class SampleDialogs
     /// <summary>With something for each of its pages.</summary>
     private static void OpenWorkbench(int page)
     {
-        foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12) })
+        foreach (var (resource, amount) in new[] { ("CraftingToken", 82), ("UpgradeToken", 4), ("LootBoxToken", 12), ("LeaderboardToken", 20) })
             ResourceManager.instance.ModifyResourceAmount(resource, amount);
-        CraftingManager.instance.CraftRecipe(CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge"), 1);
+        if (CraftingManager.instance.GetCraftingRecipeConfig("BetterPorterLodge", suppressDebugLog: true) is { } recipe)
+            CraftingManager.instance.CraftRecipe(recipe, 1);
         new CraftingFeatureButton().OnFeatureButtonClick();
         (ViewManager.instance.activeDialog as EventCraftingDialog)?.pageScroller?.GoTo(page);
     }

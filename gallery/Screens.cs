@@ -108,6 +108,7 @@ internal static class Screens
         new("Last crater", "crater 12; wait 1; furnish; wait 4", IsBoard: true),
         new("Market", "event; wait 3", IsBoard: true),
         new("Market's goals", "open market; wait 1"),
+        new("Market's workbench", "open workbench; wait 6"),
         new("Market's places", "tap EventLeaderboardButton; wait 2"),
         new("Back at the market", "open night; wait 1"),
     ];

@@ -50,13 +50,12 @@ public sealed class WorkbenchTests : StartedGameTest
     }
 
     [Fact]
-    public void It_opens_where_there_is_something_to_be_had_and_a_resource_tells_about_itself()
+    public void A_resource_tells_about_itself_on_its_page()
     {
-        Own("LootBoxToken", 1);
         Open();
         Player.Tap("InfoButton");
         Frames(60);
-        Assert.Equal(LocalizationManager.instance.GetText("ResourceDescription_LootBoxToken"), Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
+        Assert.Equal(LocalizationManager.instance.GetText("ResourceDescription_CraftingToken"), Assert.IsType<ConfirmDialog>(Dialog).messageText!.Text);
     }
 
     [Fact]
@@ -64,8 +63,8 @@ public sealed class WorkbenchTests : StartedGameTest
     {
         Own("CraftingToken", 80);
         Open();
-        // With light for two, neither 5 nor more would do.
-        Player.Tap("CraftAmountButton");
+        for (var i = 0; i < 5; i++)
+            Player.Tap("CraftAmountButton");
         Assert.Equal(["0 / 3", "Porters' Lodge", "75", "x4", "Hammer x2"], ReadRecipe());
         Player.Tap("CraftRecipeCellLayout/CraftButton");
         Frames(30);

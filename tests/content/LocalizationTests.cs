@@ -1,6 +1,7 @@
 using System.Text;
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -107,6 +108,7 @@ public class LocalizationTests : SceneTest
         var texts = Start("English");
         texts.LoadCSV(MakeTable(Table.Replace("FormatTimeRemaining_H,h", "FormatTimeRemaining_H,hrs")));
         Assert.Equal("2hrs", texts.FormatTime(7200));
+        Assert.Equal("02hrs", TimeUtil.FormatCalendarRemaining(7200));
     }
 
     private static TextAsset MakeTable(string text) => new("Localization", Encoding.UTF8.GetBytes(text));

@@ -1,3 +1,4 @@
+using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
@@ -221,6 +222,61 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForRestart();
         WaitUntilFree(() => Dialog is UserEventCompleteDialog);
         Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
+    }
+
+    [Fact]
+    public void A_market_that_closes_while_its_keeper_is_at_home_pays_there()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        User!.resources["Workers"] = 50;
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Dialog == null);
+        Frames(40, 1);
+        Assert.True(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        Frames(1, HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Assert.False(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        // There were no Rivets that could have come along.
+        var converted = Assert.Single(((UserEventCompleteDialog)Dialog!).convertedResourceCellLayout!.GetCells());
+        Assert.Equal("Workers", converted.data!.resourceName);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_workbench_tells_how_the_market_stands()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        WaitUntilFree(() => Player.FindOrNull("EventCraftingButton") != null);
+        Tap("EventCraftingButton");
+        var bench = Assert.IsType<EventCraftingDialog>(Dialog);
+        Assert.StartsWith("Open for: \n59m ", bench.timerText!.Text);
+        Assert.Equal("N/A", bench.positionText!.Text);
+        Assert.Null(Player.FindOrNull("CurrentTierCell"));
+
+        // Somebody has more.
+        ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 94);
+        Frames(1, 10 * 60);
+        WaitUntil(() => Player.FindOrNull("CurrentTierCell") != null);
+        Assert.StartsWith("Open for: \n49m ", bench.timerText.Text);
+        Assert.Equal("2", bench.positionText.Text);
+        Assert.Equal("#2-3", bench.currentTierCell!.label!.Text);
+
+        Assert.Null(Player.FindOrNull("PreviousPageButton"));
+        Tap("NextPageButton");
+        Tap("NextPageButton");
+        Assert.Equal(2, bench.pageScroller!.Page);
+        Assert.Null(Player.FindOrNull("NextPageButton"));
+        Assert.NotNull(Player.FindOrNull("PreviousPageButton"));
+
+        bench.cellLayout!.GetCell(3)!.OnClick();
+        var bar = Assert.IsType<ProgressionLeaderboardDialog>(Dialog).timerProgressBar!;
+        Assert.InRange(bar.currentValue / bar.maxValue, 0.99, 0.995);
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.LiveOps;
@@ -42,6 +43,23 @@ public sealed class MailTests : StartedGameTest
         RestartProgram();
         Assert.False(Inbox.HasUnclaimedInboxItems());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_letter_reads_in_the_language_of_today()
+    {
+        StartGame();
+        new InboxReward
+        {
+            reward = new ResourceReward { resourceName = "Premium", amount = 1 },
+            customNameKey = "InboxItemName_Osmer",
+            customDescriptionKey = "InboxItemDescription_Osmer",
+        }.Apply(1, displayMessage: false, null, 0);
+        var letter = Assert.Single(Inbox.GetUnclaimedInboxItems()!);
+        Assert.Equal("Handle with care", letter.LocalizeName());
+        LanguageTable.currentLanguage = "German";
+        Assert.Equal("Vorsicht, Glas", letter.LocalizeName());
+        Assert.Equal("Von Osmer. In eine Sternkarte gewickelt.", letter.LocalizeDescription());
     }
 
     [Fact]

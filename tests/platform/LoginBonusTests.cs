@@ -9,7 +9,7 @@ namespace Moonforge.Tests.Platform;
 
 public sealed class LoginBonusTests : StartedGameTest
 {
-    private static int Letters => InboxManager.instance.GetUnclaimedInboxItems()?.Count(letter => letter.customName == "Handle with care") ?? 0;
+    private static int Letters => InboxManager.instance.GetUnclaimedInboxItems()?.Count(letter => letter.LocalizeName() == "Handle with care") ?? 0;
 
     private static int NamePlates => ItemManager.instance.GetItemCount("NamePlate", includeSubscriptions: false);
 

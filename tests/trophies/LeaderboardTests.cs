@@ -125,6 +125,14 @@ public sealed class LeaderboardTests : StartedGameTest
     }
 
     [Fact]
+    public void Who_has_nothing_yet_has_no_place()
+    {
+        DialogHelper.DisplayProgressionLeaderboardDialog();
+        WaitUntil(() => !OpenDialog.areSelectableComponentsDisabled);
+        Assert.Equal("–", OpenDialog.GetCell(PlayFabManager.instance.playFabId)!.positionText!.Text);
+    }
+
+    [Fact]
     public void A_list_that_never_comes_locks_nobody_in()
     {
         Services.Backend.Failure = RefuseScripts;

@@ -97,14 +97,6 @@ public sealed partial class CraftingManager : ResettableManager<CraftingManager>
         && config?.craftOrder?.Exists(
             entry => entry?.craftRecipeType == craftRecipeType && PrerequisiteHelper.CheckPrerequisites(entry.prereqs)) == true;
 
-    /// <summary>
-    /// Whether there is a draw to be had, or something to be made. At a market there always is, and everybody is there for it.
-    /// </summary>
-    public bool IsWorthALook(CraftRecipeType craftRecipeType) => craftRecipeType == CraftRecipeType.LootBox
-        ? GachaBoxManager.instance.ShouldRedDot(GetLootBox())
-        : GameManager.instance.gameMode == GameMode.Default && GetRecipieConfigsInType(craftRecipeType)?.Exists(
-            recipe => recipe.CheckPrerequisites() && recipe.GetTiersLeft() > 0 && CostHelper.CheckCosts(recipe.GetCosts(1))) == true;
-
     /// <summary>The kind of recipes that a resource leads to.</summary>
     public CraftRecipeType GetCraftResourceType(string? resourceName) => string.IsNullOrEmpty(resourceName)
         ? CraftRecipeType.None

@@ -64,6 +64,7 @@ public sealed partial class LocalizationManager
         StringUtil.thousands = LanguageTable.GetText("ThousandsSuffixes")?.Split('|') ?? [];
         m_timeUnits =
             [Unit(TimeUtil.SECONDS_PER_DAY, "Day", "D"), Unit(3600, "Hour", "H"), Unit(60, "Minute", "M"), Unit(1, "Second", "S")];
+        TimeUtil.units = [.. m_timeUnits.Select(unit => unit.letter)];
 
         TimeUnit Unit(long seconds, string name, string letter) => new(
             seconds, GetPrefixedText("Phrase_", name), GetPrefixedText("Phrase_", name + "s"), GetPrefixedText("FormatTimeRemaining_", letter));

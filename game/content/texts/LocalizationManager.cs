@@ -98,7 +98,8 @@ public sealed partial class LocalizationManager : BaseManager<LocalizationManage
 
     public string GetQuestItemName(string questItemName) => GetPrefixedText("QuestItemName_", questItemName);
 
-    protected override void OnDestroyed() => (StringUtil.separators, StringUtil.thousands) = (NumberFormatInfo.InvariantInfo, []);
+    protected override void OnDestroyed() =>
+        (StringUtil.separators, StringUtil.thousands, TimeUtil.units) = (NumberFormatInfo.InvariantInfo, [], TimeUtil.defaultUnits);
 
     /// <summary>The remembered language, else the device's when the game speaks it, else English.</summary>
     private static string ChooseLanguage()

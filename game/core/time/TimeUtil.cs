@@ -5,6 +5,11 @@ public static class TimeUtil
 {
     public const int SECONDS_PER_DAY = 86_400;
 
+    public static readonly string[] defaultUnits = ["d", "h", "m", "s"];
+
+    /// <summary>Days, hours, minutes and seconds in the language that the game speaks.</summary>
+    public static string[] units { get; set; } = defaultUnits;
+
     public static DateTime epoch => DateTime.UnixEpoch;
 
     public static DateTime GetUnixDateTime() => epoch;
@@ -32,8 +37,8 @@ public static class TimeUtil
         var format = leadingZeros ? "00" : "0";
         var parts = new List<string>();
         if (duration.Days > 0)
-            parts.Add($"{duration.Days}d");
-        foreach (var (value, unit) in new[] { (duration.Hours, "h"), (duration.Minutes, "m"), (duration.Seconds, "s") })
+            parts.Add(duration.Days + units[0]);
+        foreach (var (value, unit) in new[] { (duration.Hours, units[1]), (duration.Minutes, units[2]), (duration.Seconds, units[3]) })
         {
             if (value > 0 && (displayPrecision < 1 || parts.Count < displayPrecision))
                 parts.Add(value.ToString(format) + unit);

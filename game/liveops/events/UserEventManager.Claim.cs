@@ -114,7 +114,8 @@ public sealed partial class UserEventManager
         {
             var amount = GetEventUserModel(schedule.name)?.resources?.GetValueOrDefault(name) ?? 0;
             var converted = NumberPrecisionUtil.Floor(NumberPrecisionUtil.Multiply(amount, rate));
-            result.convertedResources.Add(new(name, amount, converted));
+            if (amount > 0)
+                result.convertedResources.Add(new(name, amount, converted));
             if (converted <= 0)
                 continue;
             var reward = new ResourceReward { resourceName = name, amount = converted, gameMode = GameMode.Default };

@@ -25,6 +25,9 @@ public sealed partial class UserEventManager
     }
 
     private float m_intervalTimer;
+
+    /// <summary>The run that was open at the last look.</summary>
+    private UserEventScheduleConfig? m_openRun;
     private BaseDialog? m_expireDialog;
     private bool m_expireDialogActive;
     private bool m_refreshRedDotStateOnNextUpdate;
@@ -77,10 +80,16 @@ public sealed partial class UserEventManager
         if (m_refreshRedDotStateOnNextUpdate)
             RefreshRedDotState();
         m_refreshRedDotStateOnNextUpdate = false;
+        var hasRunEnded = m_openRun?.GetTimeSinceEnded() > 0;
+        m_openRun = GetEligibleScheduleConfig();
         if (GameManager.instance.gameMode == GameMode.UserEvent)
+        {
             LeaveExpiredEvent();
-        else
-            TryDisplayInterstitialDialog();
+            return;
+        }
+        TryDisplayInterstitialDialog();
+        if (hasRunEnded)
+            TryClaimLastExpiredEventRewards();
     }
 
     protected override void OnPause(bool paused)

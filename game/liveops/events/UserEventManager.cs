@@ -46,7 +46,7 @@ public sealed partial class UserEventManager : ResettableManager<UserEventManage
         yield return Wait.NextFrame;
     }
 
-    /// <summary>Every way back to the main game leads through here, and so to what an ended event still owes.</summary>
+    /// <summary>Every way back to the main game leads through here, and so to what an event that ended meanwhile still owes.</summary>
     public override IEnumerator<Wait> Initialize()
     {
         if (IsAlreadyInitialized(initialized))

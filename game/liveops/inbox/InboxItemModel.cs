@@ -7,6 +7,9 @@ namespace Moonforge.LiveOps;
 /// <summary>A gift that waits in the inbox, or was taken out of it.</summary>
 public class InboxItemModel : BaseModel, ICellData
 {
+    internal const string NAME_PREFIX = "InboxItemName_";
+    internal const string DESCRIPTION_PREFIX = "InboxItemDescription_";
+
     public IReward? reward;
 
     /// <summary>See <see cref="InboxTag"/>.</summary>
@@ -37,10 +40,10 @@ public class InboxItemModel : BaseModel, ICellData
     public SceneObject? GetPrefab() =>
         (string.IsNullOrEmpty(prefab) ? null : PrefabManager.instance.GetPrefab(prefab)) ?? reward?.GetPrefab();
 
-    public string LocalizeName() => Localize("InboxItemName_", customName, HasTag(InboxTag.ADMIN_GRANT) ? "Admin" : GetKind(), null);
+    public string LocalizeName() => Localize(NAME_PREFIX, customName, HasTag(InboxTag.ADMIN_GRANT) ? "Admin" : GetKind(), null);
 
     public string LocalizeDescription() => Localize(
-        "InboxItemDescription_",
+        DESCRIPTION_PREFIX,
         customDescription,
         !HasTag(InboxTag.ADMIN_GRANT) ? GetKind() : HasTag(InboxTag.GRANT_TO_EVENT) ? "AdminUserEvent" : "Admin",
         reward == null ? null : new() { ["rewards"] = reward.Localize(1) });

@@ -33,9 +33,9 @@ public class InboxReward : BaseReward, ILimitedReward
             return;
         for (var i = 0; i < applicationCount; i++)
         {
-            Send(reward!, LocalizeCustomDescription());
+            Send(reward!, customDescriptionKey);
             if (extraReward != null)
-                Send(extraReward, LocalizeExtraCustomDescription());
+                Send(extraReward, extraCustomDescriptionKey);
         }
     }
 
@@ -86,13 +86,17 @@ public class InboxReward : BaseReward, ILimitedReward
 
     private static string Localize(string? key) => string.IsNullOrEmpty(key) ? "" : LocalizationManager.instance.GetText(key);
 
-    private void Send(IReward content, string description) => InboxManager.instance.AddInboxItem(
+    /// <summary>The end of a key where a message can read it, so that it follows the language; else the text.</summary>
+    private static string Write(string? key, string prefix) =>
+        key?.StartsWith(prefix, StringComparison.Ordinal) == true ? key[prefix.Length..] : Localize(key);
+
+    private void Send(IReward content, string? descriptionKey) => InboxManager.instance.AddInboxItem(
         new InboxItemModel
         {
             reward = content,
             prefab = prefab,
-            customName = LocalizeCustomName(),
-            customDescription = description,
+            customName = Write(customNameKey, InboxItemModel.NAME_PREFIX),
+            customDescription = Write(descriptionKey, InboxItemModel.DESCRIPTION_PREFIX),
             tags = GetTags()?.ToList(),
             awardTimestamp = TimeManager.instance.GetServerTime(),
         },

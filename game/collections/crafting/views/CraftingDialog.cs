@@ -50,14 +50,7 @@ public abstract class CraftingDialog : BaseCellLayoutDialog<ResourceCellLayout, 
     /// <summary>However much happens in a frame, it is shown once.</summary>
     public void ForceRefreshOnNextUpdate() => m_intervalTimer = UPDATE_INTERVAL;
 
-    /// <summary>Goes on to the next amount that the player can pay. The last one, as much as possible, always will do.</summary>
-    public void OnChangeCraftAmountClick()
-    {
-        var affordable = GetAffordableAmount();
-        do
-            crafting.IncrementCraftAmount();
-        while (crafting.craftAmount > Math.Max(1, affordable));
-    }
+    public void OnChangeCraftAmountClick() => crafting.IncrementCraftAmount();
 
     /// <summary>For who points at something that can be made now.</summary>
     public SceneObject? GetAvailableTradeButtonForRecipe(CraftRecipeType type) => craftRecipeCellLayout?.GetCells()
@@ -72,9 +65,6 @@ public abstract class CraftingDialog : BaseCellLayoutDialog<ResourceCellLayout, 
     protected abstract List<CraftResourceConfig>? GetCraftResourceNames();
 
     protected abstract string? GetNavActionElementContent();
-
-    /// <summary>How often the player could make something of what is in view.</summary>
-    protected abstract int GetAffordableAmount();
 
     protected abstract void OnCraftResourceIconClick(ResourceCell resourceCell);
 

@@ -1,4 +1,5 @@
 using Moonforge.Ads;
+using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Hud;
 using Moonforge.Views;
@@ -15,7 +16,7 @@ public sealed class CraftingFeatureButton : BaseFeatureButton
     {
         ViewManager.instance.StackDialog<EventCraftingDialog>()?.Populate(new EventCraftingDialog.Options
         {
-            origin = nameof(CraftingFeatureButton),
+            origin = nameof(GameboardTopPanel),
             adPullButtonIconSprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", FilmPass.isActive ? "SkipAd" : "WatchAd"),
             adPullButtonText = LocalizationManager.instance.GetText(FilmPass.isActive ? "ConfirmMessage_SkipAd_GachaBoxPull" : "Free"),
         });

@@ -1,7 +1,6 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Economy;
-using Moonforge.Production;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 
@@ -49,18 +48,8 @@ public sealed partial class CraftingRecipeCell
         ["recipe"] = recipe.LocalizeName(),
         ["amount"] = StringUtil.FormatInt(m_craftAmount),
         ["costs"] = costs is { Count: > 0 } ? string.Join(", ", costs.Select(cost => cost.Localize(1))) : texts.GetText("Free"),
-        ["rewards"] = string.Join(", ", (recipe.GetRewards(0) ?? []).Select(Describe)),
+        ["rewards"] = string.Join(", ", (recipe.GetRewards(0) ?? []).Select(reward => reward.Localize(m_craftAmount))),
     };
-
-    /// <summary>Nobody can guess what hours of work bring.</summary>
-    private string Describe(IReward reward)
-    {
-        var text = reward.Localize(m_craftAmount);
-        if (reward is not TimeWarpReward hours)
-            return text;
-        var gains = hours.GetPotentialResources().ToDictionary(gain => gain.Key, gain => gain.Value * m_craftAmount);
-        return $"{text} ({ResourceManager.instance.LocalizeResources(gains, ", ")})";
-    }
 
     private void Craft(CraftingRecipeConfig recipe, int amount)
     {

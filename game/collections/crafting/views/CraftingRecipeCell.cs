@@ -5,7 +5,6 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
 using Moonforge.Hud;
-using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Views;
@@ -56,9 +55,7 @@ public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
     public override void Populate(CraftingRecipeConfig data)
     {
         base.Populate(data);
-        SetText(nameText, data.GetRewards(0)?.FirstOrDefault() is InvestmentProductionTraitReward { investmentName: { } building }
-            ? PrestigeManager.instance.DescribeInvestment(building)
-            : data.LocalizeName());
+        SetText(nameText, data.LocalizeName());
         var icon = data.GetIcon();
         SetSprite(nameIcon, icon);
         SetActive(nameIcon, icon != null);

@@ -2,6 +2,7 @@ using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 using Moonforge.Views;
 
@@ -11,6 +12,9 @@ namespace Moonforge.Collections;
 public sealed class CraftingResourceCell : ResourceCell
 {
     public Toggle? tab;
+
+    /// <summary>Tells what the resource leads to.</summary>
+    public Image? background;
 
     /// <summary>What it is for, how it comes in by itself, and what changes that.</summary>
     public string? infoText
@@ -26,6 +30,14 @@ public sealed class CraftingResourceCell : ResourceCell
 
     public void OnInfoClick() => DialogHelper.DisplayAlertDialog(
         LocalizationManager.instance.GetResourceName(resourceName!, GameManager.instance.gameMode), infoText);
+
+    public override void Populate(CellData data)
+    {
+        base.Populate(data);
+        var type = CraftingManager.instance.GetCraftResourceType(data.resourceName);
+        if (type != CraftRecipeType.None)
+            background?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("CraftinResourceBackground_", type.ToString());
+    }
 
     protected override void OnCreated()
     {

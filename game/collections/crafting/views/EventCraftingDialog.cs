@@ -1,5 +1,3 @@
-using Moonforge.Content;
-using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.UI;
 using Moonforge.LiveOps;
@@ -13,6 +11,8 @@ public sealed partial class EventCraftingDialog : CraftingDialog
     /// <summary>Its pages stand in the order of the resources.</summary>
     public Pager? pageScroller;
 
+    public Button? previousPageButton;
+    public Button? nextPageButton;
     public CraftingRecipeCellLayout? abilityRecipeCellLayout;
 
     /// <summary>Says when there will be boosts.</summary>
@@ -37,12 +37,18 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         abilityRecipeCellLayout?.RefreshCells();
         noBoosts?.SetActive(abilityRecipeCellLayout?.GetCells().Exists(cell => cell.Object.ActiveSelf) != true);
         RefreshBox();
+        RefreshStanding();
     }
+
+    public void OnPreviousPageClick() => pageScroller?.GoToPrevious();
+
+    public void OnNextPageClick() => pageScroller?.GoToNext();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        pageScroller?.PageChangeEnded += SelectTab;
+        pageScroller?.PageChangeStarted += OnPageChangeStart;
+        pageScroller?.PageChangeEnded += OnPageChangeEnd;
     }
 
     /// <summary>Keys without a vault lead nowhere.</summary>
@@ -50,14 +56,6 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         ?.FindAll(entry => entry.craftRecipeType != CraftRecipeType.LootBox || m_gachaBoxConfig != null);
 
     protected override string? GetNavActionElementContent() => UserEventManager.instance.GetActivatedScheduleName();
-
-    protected override int GetAffordableAmount()
-    {
-        var type = crafting.GetCraftResourceType(cellLayout?.GetCell(pageScroller?.Page ?? 0)?.resourceName);
-        return type == CraftRecipeType.LootBox
-            ? boxes.GetPurchaseablePullAmount(m_gachaBoxConfig)
-            : crafting.GetRecipieConfigsInType(type)?.Select(recipe => recipe.GetPurchaseableCount()).DefaultIfEmpty().Max() ?? 0;
-    }
 
     protected override void OnCraftResourceIconClick(ResourceCell resourceCell)
     {
@@ -82,24 +80,23 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         base.PopulateCraftingRecipeCells();
         abilityRecipeCellLayout?.PopulateCells(crafting.GetRecipieConfigsInType(CraftRecipeType.Ability), sort: false);
         PopulateBox();
-        SelectTab(FindFirstPage());
+        OnPageChangeEnd(0);
     }
 
-    /// <summary>Where there is something to be had. At a market the first one is where trade begins.</summary>
-    private int FindFirstPage() => GameManager.instance.gameMode == GameMode.Default
-        ? Math.Max(0, cellLayout?.GetCells().FindIndex(cell => crafting.IsWorthALook(crafting.GetCraftResourceType(cell.resourceName))) ?? 0)
-        : 0;
-
-    /// <summary>The vault goes by its own name.</summary>
-    private void SelectTab(int page)
+    private void OnPageChangeStart()
     {
-        var cell = cellLayout?.GetCell(page) as CraftingResourceCell;
-        cell?.tab?.IsOn = true;
-        if (crafting.GetCraftResourceType(cell?.resourceName) == CraftRecipeType.LootBox)
-            SetTitleText(LocalizationManager.instance.GetPrefixedText("GachaBoxName_", m_gachaBoxConfig!.name));
-        else
-            SetDefaultTitleText();
+        previousPageButton?.Object.SetActive(false);
+        nextPageButton?.Object.SetActive(false);
     }
+
+    private void OnPageChangeEnd(int currentPage)
+    {
+        SelectTab(currentPage);
+        previousPageButton?.Object.SetActive(currentPage > 0);
+        nextPageButton?.Object.SetActive(currentPage < pageScroller?.PageCount - 1);
+    }
+
+    private void SelectTab(int page) => (cellLayout?.GetCell(page) as CraftingResourceCell)?.tab?.IsOn = true;
 
     public new sealed class Options : CraftingDialog.Options
     {

@@ -11,6 +11,9 @@ namespace Moonforge.Trophies;
 /// <summary>A player's row on a leaderboard. The first places have pictures of their own.</summary>
 public abstract class BaseLeaderboardEntryCell : BaseCell<LeaderboardEntryModel>
 {
+    /// <summary>Of who has no score yet.</summary>
+    private const string NO_POSITION = "–";
+
     /// <summary>Of the player's own row.</summary>
     public Color highlightColor = Color.White;
 
@@ -35,11 +38,11 @@ public abstract class BaseLeaderboardEntryCell : BaseCell<LeaderboardEntryModel>
         {
             nameText?.Text = LocalizationManager.instance.GetPrefixedText("DisplayName_", "CurrentPlayer");
             nameText?.Color = highlightColor;
-            positionText?.Text = "0";
+            positionText?.Text = NO_POSITION;
             return;
         }
         SetText(nameText, data.displayName);
-        SetText(positionText, data.position.ToString());
+        SetText(positionText, data.position > 0 ? data.position.ToString() : NO_POSITION);
         SetSprite(backgroundImage, positionBackgroundSprites?.ElementAtOrDefault(data.position - 1) ?? defaultPositionBackgroundSprite);
         var medal = positionSprites?.ElementAtOrDefault(data.position - 1);
         positionContainer?.SetActive(medal != null);

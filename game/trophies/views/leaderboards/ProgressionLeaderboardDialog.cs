@@ -1,4 +1,3 @@
-using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
@@ -58,7 +57,7 @@ public sealed class ProgressionLeaderboardDialog
     {
         RefreshPosition();
         RefreshTimeLeft();
-        RefreshCurrentTier();
+        LeaderboardStanding.ShowCurrentTier(currentTierCell);
         RefreshTiers();
     }
 
@@ -94,19 +93,14 @@ public sealed class ProgressionLeaderboardDialog
 
     private void RefreshPosition()
     {
-        var position = leaderboard.GetCurrentPosition();
-        var texts = LocalizationManager.instance;
-        var text = position < 1 ? texts.GetText("ProgressionLeaderboardDialog_NoPosition") : StringUtil.FormatInt(position);
-        SetText(positionText, texts.GetPrefixedText(
-            "ProgressionLeaderboardDialog_", "Position", new Dictionary<string, string> { ["position"] = text }));
-        if ((positionSprites?.ElementAtOrDefault(position - 1) ?? defaultPositionSprite) is { } sprite)
-            SetSprite(positionIcon, sprite);
+        LeaderboardStanding.ShowPosition(positionText, positionIcon, positionSprites, defaultPositionSprite);
         if (!isEvent)
             return;
+        var hasPosition = leaderboard.GetCurrentPosition() > 0;
         SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN));
-        SetText(emptyMessage, texts.GetPrefixedText("EventLeaderboard_", "Blank"));
-        emptyLeaderboardContainer?.SetActive(position < 1);
-        SetActive(scrollRect, position >= 1);
+        SetText(emptyMessage, LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank"));
+        emptyLeaderboardContainer?.SetActive(!hasPosition);
+        SetActive(scrollRect, hasPosition);
     }
 
     private void RefreshTimeLeft()
@@ -118,15 +112,6 @@ public sealed class ProgressionLeaderboardDialog
         timerText?.Text = LocalizationManager.instance.FormatTime(schedule.GetTimeLeftToEnd());
         timerProgressBar?.maxValue = wholeTime;
         timerProgressBar?.currentValue = wholeTime - schedule.GetTimeLeftToEnd();
-    }
-
-    private void RefreshCurrentTier()
-    {
-        var tier = leaderboard.GetCurrentTier();
-        var tierConfig = hasTierRewards ? leaderboard.GetTierConfig(tier) : null;
-        currentTierCell?.Object.SetActive(tierConfig != null);
-        if (tierConfig != null)
-            currentTierCell?.Populate(new(tier - 1, tierConfig));
     }
 
     private void RefreshTiers()
