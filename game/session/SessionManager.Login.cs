@@ -17,6 +17,8 @@ public sealed partial class SessionManager
 
     private static bool userLoggedOutOfQiro;
 
+    private bool m_isGuestTownLeft;
+
     /// <summary>
     /// The player has got in, and how is remembered: at the end of every good start, and after a change of account.
     /// </summary>
@@ -44,9 +46,15 @@ public sealed partial class SessionManager
 
     public void SetGuid(string guid = "") => PlayerPrefsHelper.SetString(GUID_KEY, guid, saveImmediately: true);
 
-    /// <summary>Asks a player who was signed in last time, and isn't now, whether that was meant.</summary>
+    /// <summary>
+    /// Tells who has just signed in where the guest's town is. Asks a player who was signed in last time, and isn't now, whether
+    /// that was meant.
+    /// </summary>
     public IEnumerator<Wait> VerifyAuthentication()
     {
+        if (m_isGuestTownLeft)
+            DialogHelper.DisplayAlertDialog("GuestTown");
+        m_isGuestTownLeft = false;
         if (!userLoggedOutOfQiro)
             yield break;
         var texts = LocalizationManager.instance;
@@ -77,7 +85,10 @@ public sealed partial class SessionManager
         var backend = PlayFabManager.instance;
         if (publisher.isGuest)
         {
-            yield return backend.StartSteps(backend.LoginWithCustomId(GetGuid(createIfNullOrEmpty: true), createAccount: true));
+            var guestId = GetGuid(createIfNullOrEmpty: true);
+            // His town is played again, and can go along with the next new name.
+            PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + guestId, false);
+            yield return backend.StartSteps(backend.LoginWithCustomId(guestId, createAccount: true));
             if (backend.loginError == null)
                 DetectLogout();
             yield break;
