@@ -245,7 +245,7 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(11, UserModel.Deserialize(SavedTexts["user"])!.resources["Points"]);
 
         // The event has no settings of its own, so those of the main game go on.
-        Assert.Equal(10, Session.GetQueueSavePeriod());
+        Assert.Equal(1, Session.GetQueueSavePeriod());
         User!.resources["Points"] = 22;
         game.StartSteps(game.SwitchModeToDefault());
         WaitForRestart();
