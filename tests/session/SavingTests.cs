@@ -36,6 +36,32 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(200, Saved);
     }
 
+    /// <summary>Whoever buys something and is cut off has both less money and the goods.</summary>
+    [Fact]
+    public void A_save_has_all_that_happens_in_its_frame()
+    {
+        StartGame();
+        Session.SaveUserImmediately();
+        User!.resources["Points"] = 400;
+        Frames(2);
+        KillProgram();
+        StartGame();
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void A_new_session_has_what_came_after_a_save_under_way()
+    {
+        StartGame();
+        Services.Backend.Delay = 0.5;
+        Session.SaveUserImmediately();
+        Frames(2);
+        User!.resources["Points"] = 400;
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
     [Fact]
     public void A_window_that_goes_again_at_once_leaves_the_town_to_itself()
     {
