@@ -31,6 +31,9 @@ public sealed partial class SessionManager
         public string? anonCustomId { get; set; }
 
         public bool linked { get; set; }
+
+        /// <summary>The publisher's account has a town of its own, so the guest's stays where it is.</summary>
+        public bool leavesTown { get; set; }
     }
 
     public bool WasUserLoggedOutOfQiro() => userLoggedOutOfQiro;
@@ -106,8 +109,10 @@ public sealed partial class SessionManager
             if (CloudSave.ReadKept() is { } unsaved)
                 yield return StartSteps(WriteUnsaved(unsaved));
         }
+        var guestAccount = backend.userData is { Count: > 0 } ? backend.playFabId : null;
         yield return backend.StartSteps(backend.LoginWithPivora(
             publisher.userId.ToString(), publisher.authToken ?? "", createAccount: migration.anonCustomId == null));
+        migration.leavesTown = guestAccount != null && guestAccount != backend.playFabId && !backend.isUserDataConverted;
         if (migration.anonCustomId == null || !IsAccountMissing(backend.loginError) || string.IsNullOrEmpty(backend.playFabId))
             yield break;
         yield return backend.StartSteps(backend.LinkPivora(

@@ -228,9 +228,8 @@ public sealed partial class SessionManager
             {
                 PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + anonCustomId, true, saveImmediately: true);
                 PlayFabManager.instance.WritePlayerEvent("player_migrated_anon_account", new() { ["AnonGUID"] = Mask(anonCustomId) });
-                // Beside a town of the account's own, the guest's stays where it is.
-                m_isGuestTownLeft = !PlayFabManager.instance.isUserDataConverted;
-                if (!m_isGuestTownLeft)
+                m_isGuestTownLeft = migration.leavesTown;
+                if (!migration.leavesTown)
                     SetGuid();
             }, forceSave: true));
         }
