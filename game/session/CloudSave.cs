@@ -10,7 +10,10 @@ internal sealed class CloudSave
     private const string VERSION = "_version";
 
     private readonly string? m_account = PlayFabManager.instance.playFabId;
-    private readonly uint m_dataVersion = PlayFabManager.instance.dataVersion;
+
+    /// <summary>That of the account, once it has what is still on its way there.</summary>
+    private readonly uint m_dataVersion =
+        PlayFabManager.instance.dataVersion + (PlayFabManager.instance.isUpdateUserDataRequestPending ? 1u : 0);
 
     public CloudSave(UserModel user)
     {
@@ -76,7 +79,7 @@ internal sealed class CloudSave
     /// </summary>
     public void Outlast(PlayFabManager backend)
     {
-        if (backend.dataVersion != m_dataVersion)
+        if (backend.dataVersion > m_dataVersion)
             data.Clear();
         foreach (var (key, text) in data)
             backend.userData?[key] = text;

@@ -17,6 +17,8 @@ public sealed partial class SessionManager
 
     private static bool userLoggedOutOfQiro;
 
+    private bool m_isGuestTownLeft;
+
     /// <summary>
     /// The player has got in, and how is remembered: at the end of every good start, and after a change of account.
     /// </summary>
@@ -29,6 +31,9 @@ public sealed partial class SessionManager
         public string? anonCustomId { get; set; }
 
         public bool linked { get; set; }
+
+        /// <summary>The publisher's account has a town of its own, so the guest's stays where it is.</summary>
+        public bool leavesTown { get; set; }
     }
 
     public bool WasUserLoggedOutOfQiro() => userLoggedOutOfQiro;
@@ -44,9 +49,15 @@ public sealed partial class SessionManager
 
     public void SetGuid(string guid = "") => PlayerPrefsHelper.SetString(GUID_KEY, guid, saveImmediately: true);
 
-    /// <summary>Asks a player who was signed in last time, and isn't now, whether that was meant.</summary>
+    /// <summary>
+    /// Tells who has just signed in where the guest's town is. Asks a player who was signed in last time, and isn't now, whether
+    /// that was meant.
+    /// </summary>
     public IEnumerator<Wait> VerifyAuthentication()
     {
+        if (m_isGuestTownLeft)
+            DialogHelper.DisplayAlertDialog("GuestTown");
+        m_isGuestTownLeft = false;
         if (!userLoggedOutOfQiro)
             yield break;
         var texts = LocalizationManager.instance;
@@ -77,7 +88,10 @@ public sealed partial class SessionManager
         var backend = PlayFabManager.instance;
         if (publisher.isGuest)
         {
-            yield return backend.StartSteps(backend.LoginWithCustomId(GetGuid(createIfNullOrEmpty: true), createAccount: true));
+            var guestId = GetGuid(createIfNullOrEmpty: true);
+            // His town is played again, and can go along with the next new name.
+            PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + guestId, false);
+            yield return backend.StartSteps(backend.LoginWithCustomId(guestId, createAccount: true));
             if (backend.loginError == null)
                 DetectLogout();
             yield break;
@@ -95,8 +109,10 @@ public sealed partial class SessionManager
             if (CloudSave.ReadKept() is { } unsaved)
                 yield return StartSteps(WriteUnsaved(unsaved));
         }
+        var guestAccount = backend.userData is { Count: > 0 } ? backend.playFabId : null;
         yield return backend.StartSteps(backend.LoginWithPivora(
             publisher.userId.ToString(), publisher.authToken ?? "", createAccount: migration.anonCustomId == null));
+        migration.leavesTown = guestAccount != null && guestAccount != backend.playFabId && !backend.isUserDataConverted;
         if (migration.anonCustomId == null || !IsAccountMissing(backend.loginError) || string.IsNullOrEmpty(backend.playFabId))
             yield break;
         yield return backend.StartSteps(backend.LinkPivora(

@@ -24,9 +24,9 @@ public sealed partial class SessionManager
         // First of all, or whoever waits here for a request would take it for answered.
         StopSteps();
         PivoraManager.instance.StopSteps();
+        KeepUnsaved();
         PlayFabManager.instance.CancelRequests();
         AssetBundleManager.instance.CancelInitialize();
-        KeepUnsaved();
         UserManager.instance.SetUser(null);
         m_saveSuccessCallback = null;
         UserEventManager.instance.ReloadEventUserModelsOnNextInit();

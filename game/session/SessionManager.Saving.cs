@@ -25,7 +25,9 @@ public sealed partial class SessionManager
     public void SaveUser(Action? successCallback = null)
     {
         m_saveSuccessCallback += successCallback;
-        lastSaveQueuedTime = Clock.RealTime;
+        // The first request counts, or who plays without a pause would go without one.
+        if (lastSaveQueuedTime <= 0)
+            lastSaveQueuedTime = Clock.RealTime;
     }
 
     /// <summary>
@@ -82,7 +84,7 @@ public sealed partial class SessionManager
             return;
         if (lastSaveQueuedTime > 0)
         {
-            if (IsDue(GetQueueSavePeriod(), lastSaveQueuedTime) || IsOverdue())
+            if (IsDue(GetQueueSavePeriod(), lastSaveQueuedTime))
                 SaveWithCallbacks();
         }
         else if (GetAutoSavePeriod() > 0 && IsDue(GetAutoSavePeriod(), lastAutoSaveTime))
@@ -99,10 +101,6 @@ public sealed partial class SessionManager
     /// <summary>A period of 0 or less is over with the next frame.</summary>
     private bool IsDue(float period, double since) =>
         period <= 0 ? Clock.RealTime > since : Clock.RealTime > since + period && Clock.RealTime > lastSaveTime + period;
-
-    /// <summary>Each request puts the queued save off. Who plays without a pause must not go without one.</summary>
-    private bool IsOverdue() =>
-        GetAutoSavePeriod() > 0 && Clock.RealTime > lastSaveTime + GetAutoSavePeriod() + GetQueueSavePeriod();
 
     private void SaveWithCallbacks()
     {
@@ -149,6 +147,8 @@ public sealed partial class SessionManager
         m_savingUser = true;
         try
         {
+            // A purchase is more than one step: the save has all of it, or nothing.
+            yield return Wait.EndOfFrame;
             StampSave();
             var save = new CloudSave(user);
             // The answer may come too late.
@@ -228,7 +228,9 @@ public sealed partial class SessionManager
             {
                 PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + anonCustomId, true, saveImmediately: true);
                 PlayFabManager.instance.WritePlayerEvent("player_migrated_anon_account", new() { ["AnonGUID"] = Mask(anonCustomId) });
-                SetGuid();
+                m_isGuestTownLeft = migration.leavesTown;
+                if (!migration.leavesTown)
+                    SetGuid();
             }, forceSave: true));
         }
         else if (loadContext == LoadContext.NewUser)

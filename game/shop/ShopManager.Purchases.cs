@@ -60,6 +60,8 @@ public sealed partial class ShopManager
             Log.Warning($"Failed to purchase with resourcesl; cost is not set for {item.GetType().Name} with name {item.GetName()}", this);
             return;
         }
+        if (!HasRewards(item))
+            return;
         // Whoever taps very fast is asked twice, and nothing else limits what costs nothing.
         if (IsFreeShopItem(item) && !SmartShopSystemHelper.HasCoolddownTimeExpired(item))
             return;
@@ -126,8 +128,20 @@ public sealed partial class ShopManager
 
     private void PurchaseIAP(IAPShopItemConfig item, PurchaseSuccessDelegate? onPurchaseSuccess, string? context)
     {
+        if (!HasRewards(item))
+            return;
         purchaseStartEvent.Raise(item);
         IAPManager.instance.Purchase(item.GetIAPBundleName(), context, purchase => OnPurchaseIAPCompleted(purchase, item, onPurchaseSuccess), item);
+    }
+
+    /// <summary>Nobody pays for what a slip in the tables has left empty.</summary>
+    private bool HasRewards(IShopItemConfig item)
+    {
+        if (item.GetRewards() is { Count: > 0 })
+            return true;
+        CancelRebuy(item);
+        Log.Error($"Cannot purchase shop item; {item.GetName()} has no rewards", this);
+        return false;
     }
 
     private static void AskFirst(PurchasableShopItemConfig item, Action onAccept)

@@ -21,10 +21,14 @@ public sealed class RoadTests : StartedGameTest
 
     private double Points => User!.resources["Points"];
 
-    [Fact]
-    public void Each_tap_sends_the_goods_one_stretch_further()
+    /// <summary>Also when the carter's figure stands still, whose way out calls for the money.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Each_tap_sends_the_goods_one_stretch_further(bool moves)
     {
         OpenTown();
+        Board.sellerLocator!.drones[0].spriteAnimator!.Enabled = moves;
         var points = Points;
         Wait(30);
         Assert.Equal(InvestmentGeneratorState.Ready, Buildings.GetInvestmentGeneratorState(STALL));

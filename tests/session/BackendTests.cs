@@ -25,8 +25,10 @@ public sealed class BackendTests : StartedGameTest
         var start = Clock.RealTime;
         Services.Backend.Failure = asked =>
         {
+            if (asked != "GetTitleData")
+                return null;
             _attempts.Add(Clock.RealTime - start);
-            return asked == "GetTitleData" ? error : null;
+            return error;
         };
         var request = Ask(Backend.GetTitleData());
         WaitUntil(() => request.IsEnded);

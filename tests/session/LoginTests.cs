@@ -35,6 +35,16 @@ public sealed class LoginTests : StartedGameTest
         AssertOwnsTown();
     }
 
+    /// <summary>The program ended before the device knew that the accounts are one.</summary>
+    [Fact]
+    public void A_town_that_is_the_publisher_account_s_already_isn_t_left_behind()
+    {
+        var link = Services.Backend.LinkPivora(Services.Publisher.userId.ToString(), Services.Publisher.authToken!);
+        WaitUntil(() => link.isDone);
+        RestartProgram();
+        AssertOwnsTown();
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("UpdateUserData")]

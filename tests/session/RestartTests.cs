@@ -60,9 +60,20 @@ public sealed class RestartTests : StartedGameTest
         WaitForRestart();
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.Equal(800, User!.resources["Points"]);
-        Assert.Equal("", Session.GetGuid());
-        Frames(60);
+        WaitUntil(() => Dialog != null);
+        Assert.Contains("Two towns", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        RestartProgram();
         Assert.Null(Dialog);
+
+        // The guest's town has waited, and goes along with a new name.
+        Services.Publisher.SignIn(null);
+        WaitForRestart();
+        Assert.Equal(1, User!.resources["Points"]);
+        Services.Publisher.SignIn("Bram");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        RestartProgram();
+        Assert.Equal("Bram", Session.GetDisplayName());
+        Assert.Equal(1, User!.resources["Points"]);
         Assert.Empty(Errors);
     }
 
@@ -234,7 +245,7 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(11, UserModel.Deserialize(SavedTexts["user"])!.resources["Points"]);
 
         // The event has no settings of its own, so those of the main game go on.
-        Assert.Equal(10, Session.GetQueueSavePeriod());
+        Assert.Equal(1, Session.GetQueueSavePeriod());
         User!.resources["Points"] = 22;
         game.StartSteps(game.SwitchModeToDefault());
         WaitForRestart();

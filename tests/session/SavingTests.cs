@@ -16,34 +16,50 @@ public sealed class SavingTests : StartedGameTest
     private double Saved => UserModel.Deserialize(SavedTexts["user"])!.resources["Points"];
 
     [Fact]
-    public void A_change_is_saved_soon_and_the_rest_once_a_minute()
+    public void A_change_is_saved_soon_also_when_more_follow_and_the_rest_now_and_then()
     {
         StartGame();
+        Frames(5, 1);
         var wasTold = false;
         User!.resources["Points"] = 100;
-        Session.SaveUser(() => wasTold = true);
-        Frames(9, 1);
-        Assert.Equal(FirstPoints, Saved);
-        Frames(3, 1);
+        for (var change = 0; change < 12; change++)
+        {
+            Session.SaveUser(() => wasTold = true);
+            Assert.False(wasTold);
+            Frames(1, 0.1);
+        }
         Assert.True(wasTold);
         Assert.Equal(100, Saved);
 
         User.resources["Points"] = 200;
-        Frames(62, 1);
+        Frames(12, 1);
         Assert.Equal(200, Saved);
     }
 
+    /// <summary>Whoever buys something and is cut off has both less money and the goods.</summary>
     [Fact]
-    public void Who_plays_without_a_pause_is_saved_all_the_same()
+    public void A_save_has_all_that_happens_in_its_frame()
     {
         StartGame();
-        User!.resources["Points"] = 100;
-        for (var second = 0; second < 80; second++)
-        {
-            Session.SaveUser();
-            Frames(1, 1);
-        }
-        Assert.Equal(100, Saved);
+        Session.SaveUserImmediately();
+        User!.resources["Points"] = 400;
+        Frames(2);
+        KillProgram();
+        StartGame();
+        Assert.Equal(400, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void A_new_session_has_what_came_after_a_save_under_way()
+    {
+        StartGame();
+        Services.Backend.Delay = 0.5;
+        Session.SaveUserImmediately();
+        Frames(2);
+        User!.resources["Points"] = 400;
+        Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        Assert.Equal(400, User!.resources["Points"]);
     }
 
     [Fact]

@@ -86,6 +86,18 @@ public sealed class CatalogueTests : ShopTest
         Assert.Equal(0, item.GetCostTier());
     }
 
+    [Fact]
+    public void What_has_no_rewards_costs_nobody_anything()
+    {
+        OpenTown();
+        OpenShop(FIRST.Replace("\"Coins\"", "\"Lamps\"").Replace("\"rewardSetOverride\": \"Keys\"", "\"rewardSetOverride\": \"Lampz\""));
+        User.resources["Points"] = 16;
+        foreach (var name in new[] { "Lamps", "Keys" })
+            Dealer.PurchaseShopItem(Dealer.GetShopItemConfig(name));
+        Assert.Equal((7, 3), (User.resources["Points"], User.resources["LootBoxToken"]));
+        Assert.Contains("Cannot purchase shop item; Lamps has no rewards", Complaints);
+    }
+
     [Theory]
     [InlineData("Premium", 5, "", "PurchaseHC")]
     [InlineData("Points", 5, "", "PurchaseSC")]

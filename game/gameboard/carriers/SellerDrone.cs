@@ -9,7 +9,7 @@ using Moonforge.Views;
 namespace Moonforge.Board;
 
 /// <summary>
-/// Takes what the lodge has and sells it behind the gate. The money comes with its way out, which calls
+/// Takes what the lodge has and sells it behind the gate. The money comes on its way out, as soon as its figure calls
 /// <see cref="FinishPortalClosing"/>.
 /// </summary>
 public sealed class SellerDrone : BaseInvestmentDrone
@@ -154,6 +154,8 @@ public sealed class SellerDrone : BaseInvestmentDrone
                 SetState(InvestmentSellerState.Exiting);
                 break;
             case InvestmentSellerState.Exiting:
+                // The figure has already called it, unless something kept it from moving.
+                FinishPortalClosing();
                 spriteAnimator?.SetTrigger(AnimatorParameterNames.STOP_WALK);
                 SetState(InvestmentSellerState.Entering);
                 break;
