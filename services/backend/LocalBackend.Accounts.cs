@@ -79,12 +79,17 @@ public sealed partial class LocalBackend
     private string? FindAccount(string column, string id) =>
         _database.Ask($"SELECT id FROM accounts WHERE {column} = @0", id) as string;
 
+    /// <summary>The account that belongs to the id, if it has a town; else that of who was here last, or with the largest town.</summary>
     private string? FindTown(string column, string id)
     {
         var known = FindAccount(column, id);
         var account = _database.Ask(
-            "SELECT account FROM userData WHERE key = @0 ORDER BY account = @1 DESC, account = @2 DESC, length(value) DESC",
-            SessionManager.USER_KEY, known, _expected) as string ?? known ?? _expected;
+            """
+            SELECT owner.id FROM (SELECT id FROM accounts UNION SELECT account FROM userData) owner
+            LEFT JOIN userData town ON town.account = owner.id AND town.key = @0
+            ORDER BY owner.id = @1 AND town.value IS NOT NULL DESC, owner.id = @2 DESC, length(town.value) DESC
+            """,
+            SessionManager.USER_KEY, known ?? "", _expected) as string ?? _expected;
         _expected = null;
         if (string.IsNullOrEmpty(account) || account == known)
             return known;

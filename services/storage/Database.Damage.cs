@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Microsoft.Data.Sqlite;
 using Moonforge.Core;
 using Moonforge.Engine.Logging;
@@ -124,7 +123,10 @@ internal sealed partial class Database
             while (reader.Read())
             {
                 for (var i = 0; i < reader.FieldCount; i++)
-                    sum.AppendData(Encoding.UTF8.GetBytes($"{reader.GetValue(i)}\n"));
+                {
+                    sum.AppendData(reader.IsDBNull(i) ? [] : reader.GetFieldValue<byte[]>(i));
+                    sum.AppendData("\n"u8);
+                }
             }
         }
         // 0 is that of a file without one.
