@@ -13,6 +13,8 @@ namespace Moonforge.Services;
 /// <summary>Gives the game everything that a desktop lacks. All of it is kept in the player's folder.</summary>
 public sealed class LocalServices : IDisposable
 {
+    private const string LastAccountKey = "LocalBackend_LastAccount";
+
     private readonly DeviceStore _device = new(UserFolder.PathOf("device.db"));
     private readonly ServiceLog _log = new(UserFolder.PathOf("services.log"));
     private readonly LocalPush _push = new();
@@ -42,6 +44,9 @@ public sealed class LocalServices : IDisposable
         LogManager.service = new LocalLog(_log);
         SessionManager.pushService = _push;
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
+        SessionManager.findOlderTown = Backend.FindOlderTown;
+        if (!_device.IsSound || !Backend.IsSound)
+            Backend.Expect(_device.Get(LastAccountKey) as string);
         SessionManager.authenticatedEvent += KeepCopies;
     }
 
@@ -83,6 +88,7 @@ public sealed class LocalServices : IDisposable
         CrashlyticsManager.reporter = null;
         LogManager.service = null;
         SessionManager.pushService = null;
+        SessionManager.findOlderTown = null;
         Backend.Dispose();
         Store.Dispose();
         _device.Dispose();
@@ -95,9 +101,9 @@ public sealed class LocalServices : IDisposable
     /// <summary>Both, since what opens an account on the device must fit the account.</summary>
     private void KeepCopies()
     {
-        // An account that is older than its town has lost one, which may still be in the copy.
-        Backend.KeepCopy(keepsOlder:
-            SessionManager.instance.loadContext == SessionManager.LoadContext.NewUser && !PlayFabManager.instance.newlyCreated);
+        Backend.KeepCopy();
+        _device.Set(LastAccountKey, PlayFabManager.instance.playFabId ?? "");
+        _device.Save();
         _device.KeepCopy();
     }
 

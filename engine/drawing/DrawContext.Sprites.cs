@@ -77,7 +77,7 @@ public sealed partial class DrawContext
         var key = KeyFor(sprite, rect, scale, slice * scale.X / Scale, color, grey);
         key = key with { Width = key.Width * MirrorX, Height = key.Height * MirrorY };
         return RasterStore.Find(key)
-            ?? (key.Area <= HugeArea && (IsFinal || RasterStore.IsSettled(key)) ? RasterStore.GetNow(key) : null);
+            ?? (Math.Max(key.Area, key.ToWhole().Area) <= HugeArea && (IsFinal || RasterStore.IsSettled(key)) ? RasterStore.GetNow(key) : null);
     }
 
     private void DrawSlices(Rect rect, RasterKey key, byte alpha)
@@ -152,7 +152,7 @@ public sealed partial class DrawContext
         new() { Paint = Paintings.CopySmoothly, What = raster, Place = place, Tint = tint },
         place.Reach(raster.Area));
 
-    /// <summary>The sprite as it lies now, to half a pixel, if it has lain so before or won't again.</summary>
+    /// <summary>The sprite as it lies now, to half a pixel, if it has lain so before or won't again, and isn't huge.</summary>
     /// <param name="matrix">Turns pixels of the raster into those of the picture.</param>
     /// <param name="middle">The whole pixel from which the pose is placed.</param>
     private Raster? FindPose(Raster raster, in RasterKey key, Matrix3x2 matrix, out Vector2 middle)
@@ -160,8 +160,11 @@ public sealed partial class DrawContext
         var size = new Vector2(raster.Width, raster.Height);
         var top = Round(new Vector2(matrix.M11, matrix.M12) * size.X);
         var side = Round(new Vector2(matrix.M21, matrix.M22) * size.Y);
+        var reach = Vector2.Abs(top) + Vector2.Abs(side);
         var place = Round(Vector2.Transform(size / 2, matrix) * 2) / 2;
         middle = new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
+        if (!(reach.X * reach.Y <= HugeArea))
+            return null;
         var rest = place - middle;
         var half = (long)(rest.X * 2 + rest.Y * 4);
         var pose = 1L << 62 | half << 60 | Pack(top.X) | Pack(top.Y) << 15 | Pack(side.X) << 30 | Pack(side.Y) << 45;

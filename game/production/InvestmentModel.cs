@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Moonforge.Core;
 
 namespace Moonforge.Production;
@@ -15,4 +16,8 @@ public class InvestmentModel : BaseModel
     public double progress;
 
     public bool automated;
+
+    /// <summary>Prices are added up from here, level by level.</summary>
+    [OnDeserialized]
+    private void OnRead(StreamingContext context) => level = Math.Max(level, 0);
 }

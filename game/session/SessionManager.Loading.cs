@@ -16,6 +16,9 @@ public sealed partial class SessionManager
     /// <summary>Something was damaged, and an older copy took its place. The player is told after the start.</summary>
     public static bool isOlderStateLoaded { get; set; }
 
+    /// <summary>Gives an older text of an account's town, or null; the program sets it.</summary>
+    public static Func<string, string?>? findOlderTown { get; set; }
+
     public IEnumerator<Wait> LoadUser(bool sendRequest)
     {
         if (!initialized && !initializing)
@@ -54,6 +57,7 @@ public sealed partial class SessionManager
             InboxManager.instance.LoadAdminInbox();
             loadContext = LoadContext.PlayFab;
         }
+        user ??= ReadOlderTown();
         if (user == null)
         {
             user = GetDefaultUser();
@@ -118,22 +122,25 @@ public sealed partial class SessionManager
         isOlderStateLoaded = false;
     }
 
-    /// <summary>Reads the main game's state. The last text that could be read takes the place of one that can't, or isn't there.</summary>
+    /// <summary>Reads the main game's state. What was read is kept for the day on which it can't be.</summary>
     private UserModel? ReadTown(string? text)
     {
-        var copyKey = $"{USER_KEY}_copy_{PlayFabManager.instance.playFabId}";
         var user = ReadState(text, USER_KEY);
         if (user != null)
-        {
-            PlayerPrefsHelper.SetString(copyKey, text!);
-        }
-        else
-        {
-            user = UserModel.Deserialize(PlayerPrefsHelper.GetString(copyKey));
-            isOlderStateLoaded |= user != null;
-        }
+            PlayerPrefsHelper.SetString(GetCopyKey(), text!);
         return user;
     }
+
+    /// <summary>A new town begins only where there is no trace of an older one.</summary>
+    private static UserModel? ReadOlderTown()
+    {
+        var user = UserModel.Deserialize(PlayerPrefsHelper.GetString(GetCopyKey()))
+            ?? UserModel.Deserialize(findOlderTown?.Invoke(PlayFabManager.instance.playFabId ?? ""));
+        isOlderStateLoaded |= user != null;
+        return user;
+    }
+
+    private static string GetCopyKey() => $"{USER_KEY}_copy_{PlayFabManager.instance.playFabId}";
 
     private static string GetLocalStorageKey(string? keySuffix) =>
         string.IsNullOrEmpty(keySuffix) ? USER_KEY : $"{USER_KEY}_{keySuffix}";

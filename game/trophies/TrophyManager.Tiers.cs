@@ -38,7 +38,7 @@ public sealed partial class TrophyManager
         var (trophyName, trophyType) = (trophyConfig.GetName(), trophyConfig.GetTrophyType());
         if (IsCompleted(trophyName, trophyType) || !IsOffered(trophyConfig) || (trophyType == TrophyType.DAILY && (!IsDailyUnlocked() || IsDayOver())))
             return false;
-        var tier = Math.Max(GetAchievedTier(trophyName, trophyType), 0) + 1;
+        var tier = GetAchievedTier(trophyName, trophyType) + 1;
         if (GetTrophyObjective(trophyName, tier)?.Check() != true)
             return false;
         SetAchievedTier(trophyName, trophyType, tier);

@@ -6,6 +6,15 @@ namespace Moonforge.Services;
 /// <summary>Accounts, and what opens them: the device's id, or a publisher account with its ticket.</summary>
 public sealed partial class LocalBackend
 {
+    private string? _expected;
+
+    /// <summary>
+    /// To be called when files were lost or damaged: what the device knows may not open its account any more. Who comes in next
+    /// gets the town that is there.
+    /// </summary>
+    /// <param name="account">Who was here last, as far as it is known.</param>
+    public void Expect(string? account) => _expected = account ?? "";
+
     public BackendCall<LoginResult> LoginWithCustomID(string titleId, string customId, bool createAccount) =>
         AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount) with { CountryCode = CountryOf(CultureInfo.InstalledUICulture) });
 
@@ -47,7 +56,7 @@ public sealed partial class LocalBackend
     /// <param name="column">The way in: a column of the accounts, never a text from outside.</param>
     private LoginResult Login(string column, string id, string? publisherName, bool createAccount)
     {
-        var account = FindAccount(column, id);
+        var account = _expected == null ? FindAccount(column, id) : FindTown(column, id);
         var isNew = account == null;
         if (isNew && !createAccount)
             throw new RefusedException(PlayFabErrorCode.AccountNotFound, "There is no such account.");
@@ -69,6 +78,29 @@ public sealed partial class LocalBackend
 
     private string? FindAccount(string column, string id) =>
         _database.Ask($"SELECT id FROM accounts WHERE {column} = @0", id) as string;
+
+    /// <summary>The account that belongs to the id, if it has a town; else that of who was here last, or with the largest town.</summary>
+    private string? FindTown(string column, string id)
+    {
+        var known = FindAccount(column, id);
+        var account = _database.Ask(
+            """
+            SELECT owner.id FROM (SELECT id FROM accounts UNION SELECT account FROM userData) owner
+            LEFT JOIN userData town ON town.account = owner.id AND town.key = @0
+            ORDER BY owner.id = @1 AND town.value IS NOT NULL DESC, owner.id = @2 DESC, length(town.value) DESC
+            """,
+            SessionManager.USER_KEY, known ?? "", _expected) as string ?? _expected;
+        _expected = null;
+        if (string.IsNullOrEmpty(account) || account == known)
+            return known;
+        _database.Together(() =>
+        {
+            _database.Execute("INSERT OR IGNORE INTO accounts (id) VALUES (@0)", account);
+            _database.Execute($"UPDATE accounts SET {column} = NULL WHERE {column} = @0", id);
+            Link(account, column, id);
+        });
+        return account;
+    }
 
     private string CreateAccount(string column, string id)
     {

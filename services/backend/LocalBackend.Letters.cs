@@ -25,7 +25,7 @@ public sealed partial class LocalBackend
         {
             var inbox = JObject.Parse(text ?? "{}");
             if (AddLetters(inbox, (now - arrival) / TimeUtil.SECONDS_PER_DAY, now))
-                _database.Execute("INSERT OR REPLACE INTO userData VALUES (@0, @1, @2, checksum(@1, @2))", account, InboxManager.ADMIN_INBOX_KEY, inbox.ToString());
+                _database.Execute("INSERT OR REPLACE INTO userData (account, key, value) VALUES (@0, @1, @2)", account, InboxManager.ADMIN_INBOX_KEY, inbox.ToString());
         }
         catch (JsonException)
         {

@@ -39,7 +39,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <param name="findTransaction">Gives the store's name for a purchase, or null when its code doesn't prove it.</param>
     public LocalBackend(string path, Func<string, string, string?> findPublisherName, Func<string, string, string?> findTransaction)
     {
-        _database = new Database(path, Schema, "userData");
+        _database = new Database(path, Schema, "accounts", "userData");
         _findPublisherName = findPublisherName;
         _findTransaction = findTransaction;
     }
@@ -52,7 +52,10 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
 
     public bool InBackground { get => _answers.InBackground; set => _answers.InBackground = value; }
 
-    /// <summary>Whether the accounts are those of an older copy.</summary>
+    /// <inheritdoc cref="Database.IsSound"/>
+    public bool IsSound => _database.IsSound;
+
+    /// <inheritdoc cref="Database.IsOlder"/>
     public bool IsOlder => _database.IsOlder;
 
     public bool isLoggedIn => _account != null;
@@ -76,6 +79,13 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
 
     public BackendCall<UserDataResult> GetUserData() => Ask(nameof(GetUserData), ReadUserData);
 
+    /// <summary>The town of an account as it was when the last copy was kept.</summary>
+    public string? FindOlderTown(string account)
+    {
+        _answers.Finish();
+        return _database.AskCopy("SELECT value FROM userData WHERE account = @0 AND key = @1", account, SessionManager.USER_KEY) as string;
+    }
+
     public BackendCall<uint> UpdateUserData(IReadOnlyDictionary<string, string>? data, IReadOnlyList<string>? keysToRemove) =>
         Ask(nameof(UpdateUserData), account =>
         {
@@ -84,7 +94,7 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
             _database.Together(() =>
             {
                 foreach (var (key, value) in data ?? new Dictionary<string, string>())
-                    _database.Execute("INSERT OR REPLACE INTO userData VALUES (@0, @1, @2, checksum(@1, @2))", account, key, value);
+                    _database.Execute("INSERT OR REPLACE INTO userData (account, key, value) VALUES (@0, @1, @2)", account, key, value);
                 foreach (var key in keysToRemove ?? [])
                     _database.Execute("DELETE FROM userData WHERE account = @0 AND key = @1", account, key);
                 _database.Execute("UPDATE accounts SET dataVersion = dataVersion + 1 WHERE id = @0", account);
@@ -130,9 +140,9 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         Ask(nameof(RegisterForPushNotification), _ => true);
 
     /// <summary>Keeps a copy of the file once all that was asked for is done.</summary>
-    public void KeepCopy(bool keepsOlder) => _answers.Ask(() =>
+    public void KeepCopy() => _answers.Ask(() =>
     {
-        _database.KeepCopy(keepsOlder);
+        _database.KeepCopy();
         return true;
     });
 

@@ -109,6 +109,6 @@ public sealed class LocalPublisher(IDeviceStore store, ServiceLog log) : IPivora
             store.Set(SecretKey, secret = Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
             store.Save();
         }
-        return Convert.ToHexString(HMACSHA256.HashData(Convert.FromHexString(secret), Encoding.UTF8.GetBytes(pivoraId)));
+        return Convert.ToHexString(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(pivoraId)));
     }
 }

@@ -19,7 +19,10 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
             .ToDictionary(entry => entry.Key, entry => entry.Value);
     }
 
-    /// <summary>Whether the values are those of an older copy.</summary>
+    /// <inheritdoc cref="Database.IsSound"/>
+    public bool IsSound => _database.IsSound;
+
+    /// <inheritdoc cref="Database.IsOlder"/>
     public bool IsOlder => _database.IsOlder;
 
     public object? Get(string key) => _values.GetValueOrDefault(key);
@@ -75,7 +78,7 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
         if (_values.TryGetValue(key, out var value))
         {
             _database.Execute(
-                "INSERT OR REPLACE INTO settings VALUES (@0, @1, @2, checksum(@0, @2))",
+                "INSERT OR REPLACE INTO settings (key, kind, value) VALUES (@0, @1, @2)",
                 key, value.GetType().Name, Convert.ToString(value, CultureInfo.InvariantCulture));
         }
         else

@@ -45,7 +45,6 @@ public sealed partial class LocalStore
     private bool IsSubscription(string productId) =>
         _products.Any(product => product.id == productId && product.type == StoreProductType.Subscription);
 
-    private DateTime? FindTime(string query, string productId) => _database.Ask(query, productId) is string time
-        ? DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)
-        : null;
+    private DateTime? FindTime(string query, string productId) =>
+        DateTime.TryParse(_database.Ask(query, productId) as string, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : null;
 }

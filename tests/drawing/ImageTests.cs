@@ -78,6 +78,15 @@ public sealed class ImageTests : SceneTest
         Assert.Equal(rotation == 0 ? expected : expected.Reverse(), corners);
     }
 
+    /// <summary>No memory would hold all of it.</summary>
+    [Fact]
+    public void Can_be_huge()
+    {
+        _image.Object.LocalScale = new Vector2(3000);
+        using var picture = PictureMaker.Of([_image.Object], new Rect(0, 0, 10, 10));
+        Assert.Equal(255, picture.PixelAt(5, 5).A);
+    }
+
     [Fact]
     public void Borders_keep_their_width()
     {

@@ -8,25 +8,44 @@ namespace Moonforge.Tests.Session;
 /// <summary>Something happens to the player's files between two starts. A town of 600 Lumen survives it.</summary>
 public sealed class DamageTests : StartedGameTest
 {
-    private static readonly Dictionary<string, Action> s_damages = new()
+    private const string NoChecksum = "PRAGMA user_version = 0";
+    private const string WrongId = "UPDATE settings SET value = '0000' || substr(value, 5) WHERE key = 'guid'";
+
+    /// <summary>What was done, and whether the player is told that something is older.</summary>
+    private static readonly Dictionary<string, (Action Damage, bool IsTold)> s_damages = new()
     {
-        ["device lost"] = () => File.Delete(Device),
-        ["device emptied"] = () => File.WriteAllText(Device, ""),
-        ["device overwritten"] = () => File.WriteAllText(Device, new string('x', 8192)),
-        ["backend lost"] = () => File.Delete(Backend),
-        ["backend a byte short"] = () => Shorten(Backend, 1),
-        ["backend a page short"] = () => Shorten(Backend, 4096),
-        ["a letter wrong"] = () => Change(Backend, "UPDATE userData SET value = replace(value, '600', '6x0')"),
-        ["a digit wrong"] = () => Change(Backend, "UPDATE userData SET value = replace(value, '600', '100')"),
-        ["town emptied"] = () => Change(Backend, "UPDATE userData SET value = ''"),
-        ["town lost"] = () => Change(Backend, "DELETE FROM userData"),
-        ["town lost, by an older program"] = () => Change(Backend, "UPDATE userData SET value = '', checksum = NULL"),
-        ["account's name wrong"] = () => Change(Device, "UPDATE settings SET value = '0000' || substr(value, 5) WHERE key = 'guid'"),
-        ["everything unreadable"] = () =>
+        ["device lost"] = (() => Lose(Device), true),
+        ["device lost with its copy"] = (() => Lose(Device, CopyOf(Device)), false),
+        ["device emptied"] = (() => File.WriteAllText(Device, ""), true),
+        ["device overwritten"] = (() => File.WriteAllText(Device, new string('x', 8192)), true),
+        ["device's column renamed"] = (() => Change(Device, "ALTER TABLE settings RENAME COLUMN kind TO kjnd"), true),
+        ["device's id wrong"] = (() => Change(Device, WrongId), true),
+        ["device's id wrong, also in the copy"] = (() =>
         {
-            Change(Backend, "UPDATE userData SET value = replace(value, ':', '')");
-            Change(Device, "UPDATE settings SET value = replace(value, ':', '')");
-        },
+            Change(Device, WrongId);
+            Change(CopyOf(Device), WrongId);
+        }, true),
+        ["device's id wrong, by an older program"] = (() => Change(Device, WrongId, NoChecksum), false),
+        ["backend lost"] = (() => Lose(Backend), true),
+        ["backend lost with its copy"] = (() => Lose(Backend, CopyOf(Backend)), true),
+        ["backend a byte short"] = (() => Shorten(Backend, 1), true),
+        ["backend a page short"] = (() => Shorten(Backend, 4096), true),
+        ["a letter wrong"] = (() => Change(Backend, "UPDATE userData SET value = replace(value, '600', '6x0')"), true),
+        ["a digit wrong"] = (() => Change(Backend, "UPDATE userData SET value = replace(value, '600', '100')"), true),
+        ["town lost"] = (() => Change(Backend, "DELETE FROM userData"), true),
+        ["town lost, by an older program"] = (() => Change(Backend, "UPDATE userData SET value = ''", NoChecksum), true),
+        ["town known to the backend's copy alone"] = (() =>
+        {
+            Change(Backend, "DELETE FROM userData", NoChecksum);
+            Change(Device, "DELETE FROM settings WHERE key LIKE 'user_copy_%'", NoChecksum);
+        }, true),
+        ["account lost, town unreadable in the copy"] = (() =>
+        {
+            Change(Backend, "DELETE FROM accounts");
+            Change(CopyOf(Backend), "UPDATE userData SET value = replace(value, ':', '')");
+            Lose(Device, CopyOf(Device));
+        }, true),
+        ["copies lost"] = (() => Lose(CopyOf(Device), CopyOf(Backend)), false),
     };
 
     public static TheoryData<string> Damages => [.. s_damages.Keys];
@@ -37,31 +56,18 @@ public sealed class DamageTests : StartedGameTest
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public void An_older_town_comes_back_and_the_player_is_told(string damage)
+    public void The_town_comes_back(string damage)
     {
         StartGame();
         User!.resources["Points"] = 600;
         RestartProgram();
-        RestartProgram(s_damages[damage]);
+        RestartProgram(s_damages[damage].Damage);
         Assert.Equal(600, User!.resources["Points"]);
-        Assert.Contains("A torn page", Player.ReadTexts("DialogCanvas"), StringComparer.OrdinalIgnoreCase);
+        Assert.Equal(s_damages[damage].IsTold, Player.ReadTexts("DialogCanvas").Contains("A torn page", StringComparer.OrdinalIgnoreCase));
 
         RestartProgram();
         Assert.Equal(600, User!.resources["Points"]);
         Assert.Null(Dialog);
-    }
-
-    [Fact]
-    public void A_new_town_leaves_the_copy_of_a_lost_one_alone()
-    {
-        StartGame();
-        RestartProgram(() =>
-        {
-            Change(Backend, "UPDATE userData SET value = '', checksum = NULL");
-            Change(Device, "DELETE FROM settings WHERE key LIKE 'user_copy_%'");
-        });
-        Assert.Equal(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
-        Assert.Single(Directory.GetFiles(UserFolder.Root, "backend.db.copy_*"));
     }
 
     /// <summary>What the device knew before doesn't open the account any more.</summary>
@@ -74,7 +80,7 @@ public sealed class DamageTests : StartedGameTest
         User!.resources["Points"] = 600;
         Services.Publisher.SignIn("Nell");
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
-        RestartProgram(s_damages[damage]);
+        RestartProgram(s_damages[damage].Damage);
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.NotEqual(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
     }
@@ -87,18 +93,22 @@ public sealed class DamageTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    private static string CopyOf(string path) => path + ".copy";
+
+    private static void Lose(params string[] paths) => Array.ForEach(paths, File.Delete);
+
     private static void Shorten(string path, int bytes)
     {
         using var file = File.OpenWrite(path);
         file.SetLength(file.Length - bytes);
     }
 
-    private static void Change(string path, string statement)
+    private static void Change(string path, params string[] statements)
     {
         using var database = new SqliteConnection($"Data Source={path};Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
-        command.CommandText = statement;
+        command.CommandText = string.Join(";", statements);
         command.ExecuteNonQuery();
     }
 }

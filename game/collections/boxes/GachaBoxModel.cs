@@ -1,3 +1,4 @@
+using Halvix;
 using Moonforge.Core;
 
 namespace Moonforge.Collections;
@@ -27,7 +28,7 @@ public class GachaBoxModel : BaseModel
     public void UpdateGachaBoxItemPullCount(string? name, int delta) =>
         SetGachaBoxItemPullCount(name, GetGachaBoxItemPullCount(name) + delta);
 
-    public int GetTotalPullAmount() => pulledItems?.Values.Sum() ?? 0;
+    public int GetTotalPullAmount() => ConvertUtil.ToInt32(pulledItems?.Values.Sum(count => (double)count) ?? 0);
 
     /// <summary>Everything is in the box again.</summary>
     public void Reset()

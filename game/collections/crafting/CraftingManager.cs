@@ -52,7 +52,8 @@ public sealed partial class CraftingManager : ResettableManager<CraftingManager>
 
     public string GetCraftingCounterKey(string? recipeName) => "CraftingRecipe_" + recipeName;
 
-    public int GetCraftingRecipeCounter(string? recipeName) => UserManager.instance.GetCounter(GetCraftingCounterKey(recipeName));
+    /// <summary>How often it was crafted. Prices are added up from there, one by one.</summary>
+    public int GetCraftingRecipeCounter(string? recipeName) => Math.Max(0, UserManager.instance.GetCounter(GetCraftingCounterKey(recipeName)));
 
     public void ModifyCraftingRecipeCounter(string? recipeName, int delta) =>
         UserManager.instance.SetCounter(
