@@ -127,6 +127,33 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.IsType<WorkerInfoDialog>(Dialog);
     }
 
+    /// <summary>Where hands can be hired one after another. Others may be on offer by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hands_get_dearer_each_time_until_there_are_no_more(bool changesMeanwhile)
+    {
+        var offer = Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0];
+        offer.canRebuy = true;
+        Own("Workers", 1000);
+        GoTo(offer.name!);
+        TapAndWait(offer.name + PRICE);
+        foreach (var left in new[] { 940, 850, 730 })
+        {
+            TapAndWait("SmartWorkerPurchaseStartConfirmDialog/AcceptButton");
+            Assert.Equal(left, Balance("Workers"));
+            if (changesMeanwhile)
+                Dealer.ResetSmartWorkerCategory();
+            // Who is new introduces himself.
+            while (Dialog is not (null or SmartWorkerPurchaseStartConfirmDialog))
+            {
+                Dialog.Close();
+                Frames(40);
+            }
+        }
+        Assert.Null(Player.FindOrNull("SmartWorkerPurchaseStartConfirmDialog/AcceptButton"));
+    }
+
     [Theory]
     [InlineData("CancelButton", 0)]
     [InlineData("FailButton", 0)]
