@@ -1,5 +1,6 @@
 using Moonforge.Ads;
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -160,6 +161,7 @@ public sealed class ShopScreenTests : StartedGameTest
     [InlineData("BuyButton", 550)]
     public void What_costs_money_arrives_when_the_store_says_so(string answer, double amount)
     {
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
         var before = Balance("Premium");
         GoTo("StarglassPouch");
         Player.Tap("StarglassPouch" + PRICE);
