@@ -218,6 +218,16 @@ public sealed class ShopScreenTests : StartedGameTest
         Frames(75);
         Assert.Null(Player.FindOrNull("FilmPass"));
         Assert.Contains("+50 Sparks", Assert.Single(Player.ReadTexts("MilkRound/Description")));
+
+        // With nothing left to buy, the stall still leads to where they end.
+        ViewManager.instance.CloseAllDialogs();
+        Frames(75);
+        BuyAtStore("MilkRound");
+        Frames(75);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(75);
+        Assert.Null(Player.FindOrNull("MilkRound"));
+        Assert.Contains("Manage", Assert.Single(Player.ReadTexts("SubscriptionShopCategoryCell(Clone)/FinePrintText")));
     }
 
     [Fact]
