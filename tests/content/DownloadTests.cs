@@ -3,11 +3,11 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Window;
+using Moonforge.Hud;
 using Moonforge.Platform;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
-using Moonforge.Hud;
 
 namespace Moonforge.Tests.Content;
 
