@@ -58,7 +58,7 @@ internal static class SampleDialogs
         ["starglass"] = () => DeepLinkHelper.LoadShopScreen(ShopCategory.PREMIUM),
         ["subscriptions"] = () => DeepLinkHelper.LoadShopScreen(ShopCategory.SUBSCRIPTION),
         ["buy"] = () => Buy("VaultKey"),
-        ["buychest"] = () => Buy("StreetChest"),
+        ["buychest"] = () => Buy("TowerChest"),
         ["buyhand"] = () => Buy(ShopManager.instance.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0].name),
         ["missing"] = OpenMissing,
         ["short"] = () => ShopManager.instance.DisplayNotEnoughResources(new ResourceCost { resourceName = "Premium", amount = 400 }, null, null),

@@ -12,7 +12,7 @@ namespace Moonforge.Purchases;
 /// </summary>
 public sealed partial class IAPManager : BaseManager<IAPManager>
 {
-    private List<IAPBundleConfig> m_bundlesInWindows = [];
+    private List<IAPBundleConfig> m_limitedBundles = [];
     private IReadOnlyList<StoreProduct>? m_products;
     private double m_lastResetTime;
 
@@ -35,7 +35,7 @@ public sealed partial class IAPManager : BaseManager<IAPManager>
             yield break;
         foreach (var bundle in config.GetBundleConfigs())
             AddBundle(bundle);
-        m_bundlesInWindows = bundleConfigs.FindAll(bundle => bundle.purchaseCountReset?.startEndPrereqs != null);
+        m_limitedBundles = bundleConfigs.FindAll(bundle => bundle.purchaseCountReset != null);
         yield return Wait.NextFrame;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class IAPManager : BaseManager<IAPManager>
         if (Clock.RealTime >= m_lastResetTime + 1)
         {
             m_lastResetTime = Clock.RealTime;
-            PurchasableItemConfigHelper.ResetPurchaseCounters(m_bundlesInWindows);
+            PurchasableItemConfigHelper.ResetPurchaseCounters(m_limitedBundles);
         }
         // What an event's player has is gone with the event. Who comes back is greeted first: behind a dialog nobody would be.
         if (initialized && m_pendingPurchase == null && GameManager.instance.gameMode == GameMode.Default

@@ -21,7 +21,10 @@ internal sealed class AnswerQueue
     /// <summary>Off: the work is done at once, so that tests needn't wait for it. The answer still takes a frame.</summary>
     public bool InBackground { get; set; } = true;
 
-    public BackendCall<T> Ask<T>(Func<T> work)
+    public BackendCall<T> Ask<T>(Func<T> work) => Ask<T>(_ => work());
+
+    /// <summary>For work that says how far it is, from 0 to 1.</summary>
+    public BackendCall<T> Ask<T>(Func<Action<float>, T> work)
     {
         var call = new BackendCall<T>();
         var result = default(T);
@@ -36,7 +39,7 @@ internal sealed class AnswerQueue
         {
             try
             {
-                result = work();
+                result = work(progress => call.progress = progress);
             }
             catch (RefusedException refusal)
             {

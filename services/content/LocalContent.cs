@@ -33,11 +33,11 @@ public sealed class LocalContent : IContentServer
     public BackendCall<AssetBundle> RequestBundle(string url, UInt128 hash, bool isContentHash)
     {
         var fails = Fails?.Invoke(url) == true;
-        return _answers.Ask<AssetBundle>(() =>
+        return _answers.Ask<AssetBundle>(report =>
         {
             var place = PlaceOf(url, hash);
             if (!Directory.Exists(place))
-                Unpack(Fetch(url, fails, isContentHash ? hash : null), place);
+                Unpack(Fetch(url, fails, isContentHash ? hash : null), place, report);
             return new UnpackedBundle(place);
         });
     }
@@ -61,26 +61,28 @@ public sealed class LocalContent : IContentServer
         return Path.Combine(Folder, Convert.ToHexString(SHA256.HashData(key))[..32]);
     }
 
-    private static void Unpack(byte[] package, string place)
+    /// <summary>The depot is near, so this is what takes time.</summary>
+    private static void Unpack(byte[] package, string place, Action<float> report)
     {
         var unfinished = place + ".part";
         if (Directory.Exists(unfinished))
             Directory.Delete(unfinished, recursive: true);
         Directory.CreateDirectory(unfinished);
-        using var archive = new ZipArchive(new MemoryStream(package));
+        using var stream = new MemoryStream(package);
+        using var archive = new ZipArchive(stream);
         var room = LargestPackage;
         foreach (var entry in archive.Entries)
         {
             // Flat, so that no name leads anywhere.
             using var file = File.Create(Path.Combine(unfinished, Path.GetFileName(entry.FullName)));
             using var content = entry.Open();
-            room = Copy(content, file, room);
+            room = Copy(content, file, room, () => report((float)stream.Position / stream.Length));
         }
         Directory.Move(unfinished, place);
     }
 
     /// <summary>Gives the room that is left. What an archive says of its sizes may be wrong.</summary>
-    private static long Copy(Stream from, Stream to, long room)
+    private static long Copy(Stream from, Stream to, long room, Action onCopied)
     {
         var buffer = new byte[81_920];
         while (from.Read(buffer) is > 0 and var count)
@@ -89,6 +91,7 @@ public sealed class LocalContent : IContentServer
             if (room < 0)
                 throw new InvalidDataException("The package is too large.");
             to.Write(buffer, 0, count);
+            onCopied();
         }
         return room;
     }

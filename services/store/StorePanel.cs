@@ -1,3 +1,5 @@
+using Moonforge.Core;
+using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
 
 namespace Moonforge.Services;
@@ -8,6 +10,9 @@ public sealed class StorePanel : ServicePanel
     public Label? ProductText;
     public Label? PriceText;
 
+    /// <summary>For developers, who want to see what the game says to that.</summary>
+    public SceneObject? FailButton;
+
     private LocalStore _store = null!;
 
     public static StorePanel Open(LocalStore store)
@@ -17,6 +22,7 @@ public sealed class StorePanel : ServicePanel
         panel.ProductText!.Text = store.Wanted!.title;
         panel.ProductText.Object.SetActive(store.Wanted.title.Length > 0);
         panel.PriceText!.Text = store.Wanted.localizedPriceString;
+        panel.FailButton!.SetActive(EnvironmentManager.instance.developmentMode);
         return panel;
     }
 

@@ -183,6 +183,7 @@ public sealed class FilmTests : StartedGameTest
     public void Two_films_make_a_double_shift_and_then_there_is_none_for_a_while()
     {
         WaitUntil(() => Player.FindOrNull("WatchAdButton") != null);
+        Assert.Equal("Watch a film", Player.ReadTexts("WatchAdButton").Single());
         Player.Tap("WatchAdButton");
         Frames(30);
         Assert.Contains(Player.ReadTexts("StackableAdsDialog"), text => text.EndsWith("Films left: 2", StringComparison.Ordinal));

@@ -49,6 +49,39 @@ public sealed class WorkbenchTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Twice an hour.</summary>
+    [Fact]
+    public void A_vault_is_full_again_when_its_time_is_over()
+    {
+        var vault = new GachaBoxConfig
+        {
+            name = "Cellar",
+            completionRefillLimit = 2,
+            period = 3600,
+            completionItem = new() { name = "Crown", reward = new ResourceReward { resourceName = "Premium", amount = 1 } },
+            boxItems = [new() { name = "Sparks", count = 3, reward = new ResourceReward { resourceName = "Workers", amount = 1 } }],
+        };
+        var vaults = GachaBoxManager.instance;
+        vaults.gachaBoxConfigs.Add(vault);
+        vaults.gachaBoxConfigsByName["Cellar"] = vault;
+        foreach (var left in new[] { 3, 0 })
+        {
+            Assert.Equal(3, vaults.PullGachaBox(vault, 3, isFree: true));
+            Frames(70);
+            Assert.Equal(left, vaults.GetPullsLeft("Cellar"));
+        }
+        Frames(1, 3600);
+        Frames(70);
+        Assert.Equal(3, vaults.GetPullsLeft("Cellar"));
+
+        // What somebody has begun stays as it is.
+        vaults.PullGachaBox(vault, 4, isFree: true);
+        vaults.PullGachaBox(vault, 1, isFree: true);
+        Frames(1, 3600);
+        Frames(70);
+        Assert.Equal(2, vaults.GetPullsLeft("Cellar"));
+    }
+
     [Fact]
     public void A_resource_tells_about_itself_on_its_page()
     {

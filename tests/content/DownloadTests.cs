@@ -1,7 +1,10 @@
+using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Window;
+using Moonforge.Hud;
+using Moonforge.Platform;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
@@ -82,6 +85,28 @@ public sealed class DownloadTests : StartedGameTest
         Assert.Equal(3, Errors.Count(error => error.StartsWith("Download ", StringComparison.Ordinal)));
     }
 
+    /// <summary>What has come begins anew, and took the warning away unread.</summary>
+    [Fact]
+    public void Whoever_has_no_room_left_is_told_and_the_bar_moves_within_a_package()
+    {
+        var package = new BackendCall<AssetBundle>();
+        AssetBundleManager.server = new SlowContent(Services.Content, package);
+        PlatformBindings.activity = new FullPhone();
+        BeginGame();
+        WaitUntil(() => Dialog != null);
+        package.progress = 0.4f;
+        Frames(2);
+        Assert.Equal(0.4, Player.Find("DownloadProgressBar").GetComponent<ProgressBarBehaviour>()!.currentValue, 3);
+        package.Fail(new(PlayFabErrorCode.Unknown, "The disk is full."));
+        Frames(300);
+        Assert.Contains("This device is nearly full. New things need some room.", Player.ReadTexts("DialogCanvas"));
+        Assert.False(GameManager.IsReady());
+        AssetBundleManager.server = Services.Content;
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Equal((FIRST, null), (Drop, Dialog));
+    }
+
     [Fact]
     public void A_program_that_was_killed_meanwhile_begins_again()
     {
@@ -155,6 +180,29 @@ public sealed class DownloadTests : StartedGameTest
         ScreenSaver.Switch = null;
         EnvironmentManager.startSettings.Clear();
         base.Dispose();
+    }
+
+    /// <summary>The first package comes when a test says so.</summary>
+    private sealed class SlowContent(IContentServer server, BackendCall<AssetBundle> first) : IContentServer
+    {
+        private bool _isSent;
+
+        public bool IsCached(string url, UInt128 hash) => server.IsCached(url, hash);
+
+        public BackendCall<AssetBundle> RequestBundle(string url, UInt128 hash, bool isContentHash)
+        {
+            if (!isContentHash || _isSent)
+                return server.RequestBundle(url, hash, isContentHash);
+            _isSent = true;
+            return first;
+        }
+
+        public BackendCall<string> RequestText(string url) => server.RequestText(url);
+    }
+
+    private sealed class FullPhone : INativeObject
+    {
+        public object? Call(string method, params object?[] arguments) => method == "GetTotalBytesAvailable" ? 1_000_000L : null;
     }
 
     private void Want(string version) => Services.Backend.SetTitleData("DLC_Android_Default", version);

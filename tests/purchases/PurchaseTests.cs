@@ -36,7 +36,10 @@ public sealed class PurchaseTests : StartedGameTest
     [InlineData("CloseButton", 0)]
     public void A_purchase_ends_as_the_player_says(string button, int count)
     {
+        var isFailure = button == "FailButton";
+        EnvironmentManager.instance.config!["DevelopmentMode"] = isFailure;
         Buy(PouchItem);
+        Assert.Equal(isFailure, Player.FindOrNull("FailButton") != null);
         ShopManager.instance.PurchaseShopItem(PouchItem, (_, _) => Assert.Fail("One at a time."));
         Answer(button);
         WaitUntil(() => !IAPManager.instance.HasPendingPurchase());

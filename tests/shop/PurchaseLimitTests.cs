@@ -40,19 +40,23 @@ public sealed class PurchaseLimitTests : GameTest
         Assert.Equal(0, User.counters["Lamp_purchase_counter"]);
     }
 
-    [Fact]
-    public void A_refill_comes_an_hour_after_the_first_purchase()
+    [Theory]
+    [InlineData(9)]
+    [InlineData(0)]
+    public void A_period_allows_so_many_and_begins_with_the_first_purchase(int limit)
     {
-        var bundle = MakeBundle(new() { purchaseCountLimit = 9, purchaseCountRefillLimit = 2, refillPeriod = 3600 });
+        var bundle = MakeBundle(new() { purchaseCountLimit = limit, purchaseCountRefillLimit = 2, refillPeriod = 3600 });
         Buy(bundle);
         Pass(3000);
         Buy(bundle);
         PurchasableItemConfigHelper.ResetPurchaseCounters([bundle]);
-        Assert.Equal((2, 600), (User.counters["Lamp_purchase_refill_counter"], PurchasableItemConfigHelper.GetTimeRemainingUntilRefill(bundle)));
+        Assert.Equal((false, 600), (CanBuy(bundle), PurchasableItemConfigHelper.GetTimeRemainingUntilRefill(bundle)));
         Pass(600);
         PurchasableItemConfigHelper.ResetPurchaseCounters([bundle]);
         Assert.Equal((0, 0), (User.counters["Lamp_purchase_refill_counter"], User.timers["Lamp_first_purchased"]));
-        Assert.Equal(2, User.counters["Lamp_purchase_counter"]);
+        Buy(bundle);
+        Assert.Equal(limit == 0 ? 0 : 3, PurchasableItemConfigHelper.GetPurchaseCounter(bundle));
+        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -52,6 +52,21 @@ public sealed class ShopItemViewTests : StartedGameTest
         Assert.Contains(ShopItemUIHelper.GetResourcesRewardDatas(chest)!, reward => reward.LocalizeAmount(1).Contains("50"));
     }
 
+    /// <summary>Chests stand there as they will open; everything else has a picture.</summary>
+    [Theory]
+    [InlineData("MoonChest", "ChestLegendary", "Legendary x1")]
+    [InlineData("StreetChest", "ChestRare", null)]
+    [InlineData("VaultKey", null, null)]
+    public void A_thing_is_shown_as_its_template_and_a_chest_with_its_best_card(string name, string? template, string? best)
+    {
+        Dealer.PurchaseShopItem(Dealer.GetShopItemConfig(name), showPopup: true);
+        Frames(30);
+        var dialog = Assert.IsAssignableFrom<BasePurchaseDialog>(Dialog);
+        Assert.Equal(template, dialog.display!.prefabAnchor!.Children.SingleOrDefault()?.Name.Replace("(Clone)", ""));
+        Assert.Equal(template == null, dialog.shopItemIcon!.Object.ActiveSelf);
+        Assert.Equal(best, Player.FindOrNull("FeaturedReward") == null ? null : Player.ReadTexts("FeaturedReward").Single());
+    }
+
     [Fact]
     public void An_offer_lists_its_chests_and_then_the_rest()
     {

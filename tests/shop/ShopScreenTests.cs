@@ -1,5 +1,6 @@
 using Moonforge.Ads;
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Hud;
@@ -127,12 +128,40 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.IsType<WorkerInfoDialog>(Dialog);
     }
 
+    /// <summary>Where hands can be hired one after another. Others may be on offer by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hands_get_dearer_each_time_until_there_are_no_more(bool changesMeanwhile)
+    {
+        var offer = Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0];
+        offer.canRebuy = true;
+        Own("Workers", 1000);
+        GoTo(offer.name!);
+        TapAndWait(offer.name + PRICE);
+        foreach (var left in new[] { 940, 850, 730 })
+        {
+            TapAndWait("SmartWorkerPurchaseStartConfirmDialog/AcceptButton");
+            Assert.Equal(left, Balance("Workers"));
+            if (changesMeanwhile)
+                Dealer.ResetSmartWorkerCategory();
+            // Who is new introduces himself.
+            while (Dialog is not (null or SmartWorkerPurchaseStartConfirmDialog))
+            {
+                Dialog.Close();
+                Frames(40);
+            }
+        }
+        Assert.Null(Player.FindOrNull("SmartWorkerPurchaseStartConfirmDialog/AcceptButton"));
+    }
+
     [Theory]
     [InlineData("CancelButton", 0)]
     [InlineData("FailButton", 0)]
     [InlineData("BuyButton", 550)]
     public void What_costs_money_arrives_when_the_store_says_so(string answer, double amount)
     {
+        EnvironmentManager.instance.config!["DevelopmentMode"] = true;
         var before = Balance("Premium");
         GoTo("StarglassPouch");
         Player.Tap("StarglassPouch" + PRICE);
@@ -189,6 +218,16 @@ public sealed class ShopScreenTests : StartedGameTest
         Frames(75);
         Assert.Null(Player.FindOrNull("FilmPass"));
         Assert.Contains("+50 Sparks", Assert.Single(Player.ReadTexts("MilkRound/Description")));
+
+        // With nothing left to buy, the stall still leads to where they end.
+        ViewManager.instance.CloseAllDialogs();
+        Frames(75);
+        BuyAtStore("MilkRound");
+        Frames(75);
+        ViewManager.instance.CloseAllDialogs();
+        Frames(75);
+        Assert.Null(Player.FindOrNull("MilkRound"));
+        Assert.Contains("Manage", Assert.Single(Player.ReadTexts("SubscriptionShopCategoryCell(Clone)/FinePrintText")));
     }
 
     [Fact]

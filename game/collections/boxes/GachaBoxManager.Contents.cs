@@ -80,4 +80,11 @@ public sealed partial class GachaBoxManager
     }
 
     public void OnGachaBoxConfigReset(IPurchasableItemConfig item) => GetGachaBox((item as GachaBoxConfig)?.name)?.Reset();
+
+    /// <summary>What the player has begun to empty stays as it is.</summary>
+    private void OnGachaBoxConfigRefill(IPurchasableItemConfig item)
+    {
+        if (IsGachaBoxCompleted(item.GetPurchaseItemName()))
+            OnGachaBoxConfigReset(item);
+    }
 }

@@ -41,6 +41,6 @@ public sealed partial class GachaBoxManager : ResettableManager<GachaBoxManager>
         if (m_completionLimitUpdateTimer <= PURCHASE_LIMIT_UPDATE_INTERVAL)
             return;
         m_completionLimitUpdateTimer = 0;
-        PurchasableItemConfigHelper.ResetPurchaseCounters(gachaBoxConfigs, OnGachaBoxConfigReset);
+        PurchasableItemConfigHelper.ResetPurchaseCounters(gachaBoxConfigs, OnGachaBoxConfigReset, OnGachaBoxConfigRefill);
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class AssetBundleManager
     private const int LOW_END_CONCURRENT_LIMIT = 2;
     private const int DOWNLOAD_TRIES = 3;
     private const double RETRY_DELAY = 2;
+    private const float ALMOST_DONE = 0.99f;
 
     /// <summary>In the names of packages without which the rules of the game aren't complete.</summary>
     private const string DATA = "data";
@@ -53,8 +54,14 @@ public sealed partial class AssetBundleManager
         .Distinct()];
 
     /// <summary>From 0 to exactly 1, which it reaches only when everything is there.</summary>
-    public float GetDownloadProgress(IReadOnlyCollection<string> bundleNames) =>
-        bundleNames.Count == 0 ? 1 : (float)bundleNames.Count(successfulRequestEntriesByName.ContainsKey) / bundleNames.Count;
+    public float GetDownloadProgress(IReadOnlyCollection<string> bundleNames)
+    {
+        var done = bundleNames.Count(successfulRequestEntriesByName.ContainsKey);
+        if (done == bundleNames.Count)
+            return 1;
+        var underWay = bundleNames.Sum(name => sentRequestEntriesByName.GetValueOrDefault(name)?.request?.progress ?? 0);
+        return Math.Min((done + underWay) / bundleNames.Count, ALMOST_DONE);
+    }
 
     /// <summary>Lasts until everything is there, or can't be had now. Then what has come is open.</summary>
     public IEnumerator<Wait> DownloadBundles(bool dataOnly)
@@ -65,7 +72,8 @@ public sealed partial class AssetBundleManager
         ViewManager.instance.SetDownloadProgressActive(true);
         foreach (var name in names)
             TryDownloadBundle(name);
-        while (names.Any(IsDownloadingBundle))
+        // What has come is used at a new beginning, and that would take the warning away.
+        while (names.Any(IsDownloadingBundle) || m_lowStorageWarning.Exists())
         {
             ViewManager.instance.UpdateDownloadProgress(GetDownloadProgress(names));
             yield return Wait.NextFrame;

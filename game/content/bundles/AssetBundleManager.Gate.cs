@@ -18,6 +18,8 @@ public sealed partial class AssetBundleManager
     /// <summary>The player has been told of it.</summary>
     private bool lowStorageDetected;
 
+    private BaseDialog? m_lowStorageWarning;
+
     public int GetDLCGateCounter() => UserManager.instance.GetCounter(DLC_GATE, GameMode.Default);
 
     public void SetDLCGateCounter(int value) => UserManager.instance.SetCounter(DLC_GATE, value, GameMode.Default);
@@ -67,6 +69,6 @@ public sealed partial class AssetBundleManager
         if (lowStorageDetected || PlatformBindings.HasStorageAvailableForBytes(MINIMUM_BYTES_REQUIRED))
             return;
         lowStorageDetected = true;
-        DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("Low_Storage_Detected"));
+        m_lowStorageWarning = DialogHelper.DisplayNarratorAlertDialog(LocalizationManager.instance.GetText("Low_Storage_Detected"));
     }
 }

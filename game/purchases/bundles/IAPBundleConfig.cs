@@ -63,6 +63,8 @@ public class IAPBundleConfig : IPurchasableItemConfig
         }
         if (purchaseCountReset?.startEndPrereqs is { } window)
             prereqs.Add(window);
+        if (PurchasableItemConfigHelper.CreateRefillPrerequisite(this, gameMode) is { } refill)
+            prereqs.Add(refill);
         return prereqs;
     }
 
@@ -83,7 +85,8 @@ public class IAPBundleConfig : IPurchasableItemConfig
 
     public string? GetPurchaseLimitCounterKey() => purchaseCountReset?.GetPurchaseLimitCounterKey();
 
-    public StartEndPrerequisite? GetValidStartEndPrerequisite() => purchaseCountReset?.GetValidStartEndPrerequisite();
+    public StartEndPrerequisite? GetValidStartEndPrerequisite() =>
+        purchaseCountReset is { startEndPrereqs: not null } limits ? limits.GetValidStartEndPrerequisite() : null;
 
     public int GetEndPeriodTimestamp() => purchaseCountReset?.startEndPrereqs != null
         ? GetValidStartEndPrerequisite()?.GetEndTimestamp() ?? 0

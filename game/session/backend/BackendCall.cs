@@ -10,6 +10,9 @@ public sealed class BackendCall<T>
 
     public bool isDone { get; private set; }
 
+    /// <summary>How much has come so far, from 0 to 1, where that is worth telling.</summary>
+    public float progress { get; set; }
+
     public T? result { get; private set; }
 
     public PlayFabError? error { get; private set; }

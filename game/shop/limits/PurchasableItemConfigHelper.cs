@@ -78,6 +78,12 @@ public static class PurchasableItemConfigHelper
         && (item.GetPurchaseLimit() < 1 || item.GetPurchaseLimit() - GetPurchaseCounter(item) > 1)
         && (item.GetPurchaseCountRefillLimit() < 1 || GetPurchaseRefillCounter(item) < item.GetPurchaseCountRefillLimit() - 1);
 
+    /// <summary>Holds while the period still allows a purchase; none when it allows any number.</summary>
+    public static CounterPrerequisite? CreateRefillPrerequisite(IPurchasableItemConfig item, GameMode gameMode) =>
+        item.GetPurchaseCountRefillLimit() is > 0 and var limit && GetPurchaseRefillCounterKey(item) is { } key
+            ? new() { key = key, value = limit, comparisonType = ComparisonType.LT, gameMode = gameMode }
+            : null;
+
     /// <summary>In a new window everything counts from 0.</summary>
     public static bool TryResetPurchaseCounter(IPurchasableItemConfig? item)
     {
@@ -91,33 +97,31 @@ public static class PurchasableItemConfigHelper
         return true;
     }
 
-    public static void RefillPurchaseItemCounter(IPurchasableItemConfig? item, bool forceReset)
+    /// <summary>Begins to count anew once the period is over. Whether that was now.</summary>
+    public static bool RefillPurchaseItemCounter(IPurchasableItemConfig? item, bool forceReset)
     {
-        if (item == null || item.GetPurchaseCountRefillLimit() < 1
+        if (item == null || item.GetPurchaseCountRefillLimit() < 1 || GetPurchaseRefillCounter(item) < 1
             || (!forceReset && GetTimeSinceFirstPurchase(item) < item.GetPurchaseRefillPeriod()))
         {
-            return;
+            return false;
         }
         SetFirstPurchaseTimer(item, 0);
         SetPurchaseRefillCounter(item, 0);
+        return true;
     }
 
     /// <summary>Opens what a new window or the end of a period opens again; to be called every second or so.</summary>
-    public static void ResetPurchaseCounters<T>(List<T>? items, OnPurchasableItemReset? onResetPurchaseItem = null)
+    public static void ResetPurchaseCounters<T>(
+        List<T>? items, OnPurchasableItemReset? onResetPurchaseItem = null, OnPurchasableItemReset? onRefillPurchaseItem = null)
         where T : class, IPurchasableItemConfig
     {
         foreach (var item in items ?? [])
         {
-            if (item == null)
-                continue;
-            var forceReset = true;
-            if (PrerequisiteHelper.HasValidatablePrerequisites(item.GetPrerequisites()))
-            {
-                forceReset = TryResetPurchaseCounter(item);
-                if (forceReset)
-                    onResetPurchaseItem?.Invoke(item);
-            }
-            RefillPurchaseItemCounter(item, forceReset);
+            var isNewWindow = TryResetPurchaseCounter(item);
+            if (isNewWindow)
+                onResetPurchaseItem?.Invoke(item);
+            if (RefillPurchaseItemCounter(item, isNewWindow))
+                onRefillPurchaseItem?.Invoke(item);
         }
     }
 

@@ -178,6 +178,7 @@ public static partial class SmartShopSystemHelper
         }
     }
 
+    /// <summary>Whoever is still buying when the market changes goes on with the record that the offer was made from.</summary>
     private static PurchaseCounterShopItemModel? GetCounterModel(IShopItemConfig? item) =>
-        item is SmartWorkerCardShopItemConfig ? GetShopItemModel(item) as PurchaseCounterShopItemModel : null;
+        item is SmartWorkerCardShopItemConfig offer ? GetShopItemModel(offer) as PurchaseCounterShopItemModel ?? offer.model : null;
 }

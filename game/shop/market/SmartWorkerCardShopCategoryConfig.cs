@@ -49,6 +49,7 @@ public class SmartWorkerCardShopCategoryConfig : SmartShopCategoryConfig
         if (model == null || WorkerManager.instance.GetWorkerConfig(model.name) is not { } worker)
             return null;
         var offer = SmartShopSystemHelper.BuildShopItemFromTemplate(templateShopItemConfig as SmartWorkerCardShopItemConfig);
+        offer.model = model;
         offer.name = worker.name;
         offer.category = name;
         offer.rewardAmount = ConvertUtil.ToInt32(FindValueInSettings(rarityToRewardAmount, worker.rarity, rewardAmountFallback));

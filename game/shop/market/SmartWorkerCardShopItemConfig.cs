@@ -16,6 +16,9 @@ public class SmartWorkerCardShopItemConfig : PurchasableShopItemConfig
 
     private List<IReward>? m_rewards;
 
+    /// <summary>The record that it was made from.</summary>
+    internal PurchaseCounterShopItemModel? model { get; set; }
+
     /// <summary>Whole, since nobody can pay a part of a resource.</summary>
     public override ICost? GetCost()
     {

@@ -1,6 +1,7 @@
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Production;
+using Moonforge.Purchases;
 using Moonforge.Rules;
 
 namespace Moonforge.Shop;
@@ -13,6 +14,8 @@ public static class ShopCategoryUIHelper
         if (category == null || category.name == ShopCategory.HIDDEN)
             return false;
         return ShopManager.instance.IsActiveShopCategory(category.name)
+            // Whoever has bought all of them looks here for the way to end them.
+            || (category.name == ShopCategory.SUBSCRIPTION && SubscriptionManager.instance.GetActiveSubscriptionConfigs() != null)
             || (category is DynamicShopCategoryConfig && GetItems(category).Exists(item =>
                 item is not ITimePeriodShopItemConfig && PrerequisiteHelper.CheckPrerequisites(item.GetPrerequisites())));
     }

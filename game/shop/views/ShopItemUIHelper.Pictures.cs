@@ -1,5 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
+using Moonforge.Hud;
 using Moonforge.Prestige;
 
 namespace Moonforge.Shop;
@@ -35,7 +37,7 @@ public static partial class ShopItemUIHelper
     public static LootPackRewardRarity GetRarity(IShopItemConfig? item) =>
         (item as PackRewardsShopItemConfig)?.rarity ?? LootPackRewardRarity.None;
 
-    /// <summary>What stands in the item's place in the shop; null is its icon.</summary>
+    /// <summary>What stands in the item's place in the shop, on a ground 420 units wide; null is its icon.</summary>
     public static SceneObject? GetShopItemTemplate(IShopItemConfig? item)
     {
         if (item == null)
@@ -43,6 +45,14 @@ public static partial class ShopItemUIHelper
         var isChest = item is PackRewardsShopItemConfig || item.GetCategory() == ShopCategory.DYNAMIC_SALE;
         var key = (isChest ? CLOSED_CHEST : "ShopItem_") + GetTemplateKey(item);
         return GetPrefab(item is SmartWorkerCardShopItemConfig ? "WorkerCell" : GetPrefabName(key) ?? key);
+    }
+
+    /// <summary>Shows a template, or a picture where there is none.</summary>
+    public static void ShowTemplateOrIcon(PrefabAndLabelBehaviour? display, SceneObject? template, Image? icon, Sprite? sprite)
+    {
+        display?.shopItemPrefab = template;
+        icon?.Sprite = sprite;
+        icon?.Object.SetActive(!display.Exists() || !template.Exists());
     }
 
     /// <summary>The chest that the item's rewards come out of; null is none of its own.</summary>

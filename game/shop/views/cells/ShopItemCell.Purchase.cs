@@ -15,7 +15,7 @@ public partial class ShopItemCell
     {
         if (data == null)
             return;
-        ShopManager.instance.PurchaseShopItem(data, OnPurchaseSuccess, data.GetName(), showPopup: true);
+        ShopManager.instance.PurchaseShopItem(data, GetSuccessHandler(this), data.GetName(), showPopup: true);
         onPurchaseEvent.Raise(this);
     }
 
@@ -42,6 +42,9 @@ public partial class ShopItemCell
         }
     }
 
+    /// <summary>Not an operation of the cell, or nobody would be called once it is gone.</summary>
+    private static ShopManager.PurchaseSuccessDelegate GetSuccessHandler(ShopItemCell cell) => (item, rewards) => cell.OnPurchaseSuccess(item, rewards);
+
     private void OnPurchaseSuccess(IShopItemConfig item, List<IReward>? grantedRewards)
     {
         if (this.Exists())
@@ -55,7 +58,7 @@ public partial class ShopItemCell
     {
         var context = item.GetCostTier() < 1 ? item.name : nameof(ShopItemCell) + "_rePurchase";
         DialogHelper.DisplayPurchaseStartedConfirmDialog(
-            item, () => ShopManager.instance.OnPurchaseWithResourceConfirmed(item, OnPurchaseSuccess, context), repurchase: true);
+            item, () => ShopManager.instance.OnPurchaseWithResourceConfirmed(item, GetSuccessHandler(this), context), repurchase: true);
     }
 
     private void SendToCounters(List<IReward> rewards)

@@ -13,6 +13,10 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
 {
     public Image? background;
     public Image? icon;
+
+    /// <summary>In place of the icon, for what has a template.</summary>
+    public PrefabAndLabelBehaviour? display;
+
     public Label? title;
     public Label? info;
     public Label? description;
@@ -41,7 +45,7 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         Object.Name = data.GetName() ?? Object.Name;
         if (ShopItemUIHelper.GetBackground(data) is { } sprite)
             background?.Sprite = sprite;
-        icon?.Sprite = ShopItemUIHelper.GetIcon(data);
+        ShopItemUIHelper.ShowTemplateOrIcon(display, ShopItemUIHelper.GetShopItemTemplate(data), icon, ShopItemUIHelper.GetIcon(data));
         ShowText(title, ShopItemUIHelper.GetTitle(data));
         var saleText = ShopItemUIHelper.GetSaleText(data);
         saleInfo?.Text = saleText;

@@ -19,6 +19,9 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     /// <summary>Stands on the upper edge of the dialog, and hops once.</summary>
     public Image? shopItemIcon;
 
+    /// <summary>In place of the icon, for what has a template.</summary>
+    public PrefabAndLabelBehaviour? display;
+
     private float m_updateInterval;
 
     public IShopItemConfig? shopItemConfig { get; private set; }
@@ -35,7 +38,8 @@ public abstract class BasePurchaseDialog : ConfirmDialog
             Log.Warning("Cannot set rewards to grant; shopItemConfig is not set", this);
             return;
         }
-        shopItemIcon?.Sprite = ShopItemUIHelper.GetIcon(shopItemConfig);
+        ShopItemUIHelper.ShowTemplateOrIcon(
+            display, ShopItemUIHelper.GetShopItemTemplate(shopItemConfig), shopItemIcon, ShopItemUIHelper.GetIcon(shopItemConfig));
         PopulateItem(shopItemConfig);
         Refresh();
     }
@@ -67,7 +71,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     protected override void OnOpened()
     {
         base.OnOpened();
-        if (shopItemIcon?.Object is { } thing)
+        if ((shopItemIcon is { Object.ActiveSelf: false } ? display?.Object : shopItemIcon?.Object) is { } thing)
             Tween.MoveAnchored(thing, thing.AnchoredPosition + new Vector2(0, HOP), HOP_TIME).Repeat(2, comesBack: true).InRealTime();
     }
 

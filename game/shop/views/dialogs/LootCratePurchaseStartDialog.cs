@@ -8,6 +8,7 @@ namespace Moonforge.Shop;
 /// <summary>A chest before it is bought: what is certain, what it holds in all, the price, and what stays in the purse.</summary>
 public sealed class LootCratePurchaseStartDialog : BasePurchaseDialog
 {
+    public ShopPackRollRewardUIContainer? featuredReward;
     public ChestContents? chestContents;
     public Label? balanceText;
 
@@ -17,6 +18,7 @@ public sealed class LootCratePurchaseStartDialog : BasePurchaseDialog
     protected override void PopulateItem(IShopItemConfig item)
     {
         SetTitleText(ShopItemUIHelper.GetTitle(item));
+        featuredReward?.Populate(ShopItemUIHelper.GetFeaturePackReward(item));
         chestContents?.Populate((item as PackRewardsShopItemConfig)?.GetPackRewards());
     }
 

@@ -1,5 +1,7 @@
+using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
+using Moonforge.Hud;
 using Moonforge.Views;
 
 namespace Moonforge.Shop;
@@ -8,6 +10,7 @@ namespace Moonforge.Shop;
 public sealed class PackRewardsPreviewDialog : ConfirmDialog
 {
     public Image? rewardIcon;
+    public PrefabAndLabelBehaviour? display;
     public ChestContents? chestContents;
 
     public override void Populate(ConfirmDialog.Options? options)
@@ -19,8 +22,15 @@ public sealed class PackRewardsPreviewDialog : ConfirmDialog
             return;
         }
         SetTitleText(pack.LocalizeName());
-        rewardIcon?.Sprite = pack.GetIcon();
+        ShopItemUIHelper.ShowTemplateOrIcon(display, GetChest(pack), rewardIcon, pack.GetIcon());
         chestContents?.Populate(pack);
+    }
+
+    private static SceneObject? GetChest(PackRewards pack)
+    {
+        var prefabs = PrefabManager.instance;
+        return prefabs.GetPrefab(
+            prefabs.GetPrefixedPrefabName("ChestClose_", pack.rarity.ToString(), suppressDebugLog: true, pack.gameMode), suppressDebugLog: true);
     }
 
     public new sealed class Options : ConfirmDialog.Options
