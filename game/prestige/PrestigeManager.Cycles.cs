@@ -89,8 +89,7 @@ public sealed partial class PrestigeManager
         // All at once: whoever leaves the game meanwhile comes back to the old cycle or to the new one, not to a mixture.
         ResetCycles();
         SetCycleStartTimestamp(UpdatePrestigeCycle(), TimeManager.instance.GetServerTime());
-        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        InvestmentManager.instance.ResetInvestments();
+        ClearBoard();
         yield return StartSteps(SaveAndRestart());
     }
 

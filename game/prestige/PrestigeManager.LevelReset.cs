@@ -67,8 +67,7 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> BeginLevelAnew()
     {
-        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        InvestmentManager.instance.ResetInvestments();
+        ClearBoard();
         RemoveQuests(deactivateSoftWall: false);
         ViewManager.instance.CloseAllDialogs();
         ViewManager.instance.DismissAllInteractiveDoobers();

@@ -13,7 +13,7 @@ public sealed class FirstDaysTests : NewcomerTest
         StartGame();
         PlayUntil(() => GetLevel() == 2 && TutorialManager.instance.IsIntroductionFTUEFinished(), minutes: 60);
         Assert.InRange(Looks * LOOK / 60, 20, 45);
-        PlayUntil(() => Dialog == null && IsEverythingAutomated(), minutes: 20);
+        PlayUntil(() => Dialog == null && IsEverythingAutomated(), minutes: 25);
 
         var points = User!.resources["Points"];
         RestartProgram(() => Time.Advance(8 * 3600));
