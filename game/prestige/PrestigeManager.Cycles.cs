@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Views;

@@ -1,7 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
-using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
