@@ -1,6 +1,5 @@
 using Halvix;
 using Moonforge.Core;
-using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Views;
@@ -89,8 +88,7 @@ public sealed partial class PrestigeManager
         // All at once: whoever leaves the game meanwhile comes back to the old cycle or to the new one, not to a mixture.
         ResetCycles();
         SetCycleStartTimestamp(UpdatePrestigeCycle(), TimeManager.instance.GetServerTime());
-        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        InvestmentManager.instance.ResetInvestments();
+        ClearBoard();
         yield return StartSteps(SaveAndRestart());
     }
 

@@ -1,7 +1,5 @@
 using Moonforge.Content;
 using Moonforge.Core;
-using Moonforge.Economy;
-using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Trophies;
 using Moonforge.Views;
@@ -67,8 +65,7 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> BeginLevelAnew()
     {
-        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        InvestmentManager.instance.ResetInvestments();
+        ClearBoard();
         RemoveQuests(deactivateSoftWall: false);
         ViewManager.instance.CloseAllDialogs();
         ViewManager.instance.DismissAllInteractiveDoobers();

@@ -13,16 +13,16 @@ public sealed partial class PrestigeManager
 
     protected override void OnDestroyed() => ViewManager.onShowLoadingPanel -= DisplayTransition;
 
-    /// <summary>The first time a story follows.</summary>
+    /// <summary>The first time a story tells of it, and the ice is gone when the board comes out of its last picture.</summary>
     private IEnumerator<Wait> BreakIce()
     {
-        yield return StartSteps(BarrierAnimate());
-        if (TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep) is { } story)
-            yield return Wait.Until(() => !story.Exists());
+        var story = TutorialManager.instance.TryTriggerTutorial(TutorialName.FTUECatComicStep);
+        yield return StartSteps(BarrierAnimate(immediate: story != null));
+        yield return Wait.Until(() => !story.Exists());
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>
-    private static IEnumerator<Wait> BarrierAnimate()
+    private static IEnumerator<Wait> BarrierAnimate(bool immediate)
     {
         var views = ViewManager.instance;
         views.BlockUI();
@@ -31,7 +31,7 @@ public sealed partial class PrestigeManager
             views.GetGameboardPanel()?.HideHUD();
             views.GetGameboardPanel()?.ScrollToBarrier();
             if (views.GetGameboard() is { } board)
-                yield return board.StartSteps(board.BarrierAnimate(immediate: false));
+                yield return board.StartSteps(board.BarrierAnimate(immediate));
         }
         finally
         {

@@ -74,11 +74,7 @@ public sealed partial class PrestigeManager
         if (deactivateSoftWall)
             SettleLeaderboard();
         LevelUp(levelDelta);
-        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
-        var buyAmountIndex = InvestmentManager.instance.GetBuyAmountIndexCounter();
-        InvestmentManager.instance.ResetInvestments();
-        // Also in the new crater a tap buys as much as the player is used to.
-        InvestmentManager.instance.SetBuyAmountIndexCounter(buyAmountIndex);
+        ClearBoard();
         RemoveQuests(deactivateSoftWall);
         ResetCycles();
         StatisticManager.instance.ResetPrestigeStatistics();
@@ -127,6 +123,16 @@ public sealed partial class PrestigeManager
             StatisticManager.instance.ModifyStatistic(StatisticName.TOTAL_PRESTIGE_LEVEL, model.prestigeLevel - record);
         RefreshActiveLevel();
         AnalyticsHelper.TrackEvent(new PlayerLevelUpEvent(model.prestigeLevel));
+    }
+
+    /// <summary>Lumen and buildings are gone. A tap goes on buying as much as the player is used to.</summary>
+    private void ClearBoard()
+    {
+        var investments = InvestmentManager.instance;
+        var buyAmountIndex = investments.GetBuyAmountIndexCounter();
+        ResourceManager.instance.ResetResourceCounts(config?.resourcesToReset);
+        investments.ResetInvestments();
+        investments.SetBuyAmountIndexCounter(buyAmountIndex);
     }
 
     /// <summary>Lasts until the player has seen the rewards, and whoever came with them.</summary>
@@ -195,13 +201,10 @@ public sealed partial class PrestigeManager
         game.StartSteps(updatesContent ? game.HardRestart(updateDLC: true) : game.SoftRestart());
     }
 
-    private static void TellEventIsComplete() => DialogHelper.DisplayNarratorAlertDialog(new NarratorConfirmDialog.Options
-    {
-        messageText = LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
+    private static void TellEventIsComplete() => DialogHelper.DisplayNarratorAlertDialog(
+        LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
         {
             ["resource"] = LocalizationManager.instance.GetResourceName(ProgressionLeaderboardManager.LEADERBOARD_TOKEN),
         }),
-        narratorOptions = new NarratorPanel.Options { narratorName = "Prospector" },
-        acceptButtonVisible = false,
-    });
+        CommonNarrator.PROSPECTOR_NEUTRAL);
 }

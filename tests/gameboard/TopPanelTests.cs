@@ -5,6 +5,7 @@ using Moonforge.Core;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Board;
@@ -88,6 +89,8 @@ public sealed class TopPanelTests : StartedGameTest
         prestige.SetCycleStartTimestamp(1, start);
         Frames(61);
         Assert.Matches("^59:5[89]$", Panel.cycleTimerText!.Text);
+        Player.Tap("SoftWallPrestigeButton");
+        Assert.IsType<ProgressionLeaderboardDialog>(Dialog);
     }
 
     [Fact]

@@ -391,6 +391,27 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.NotEqual(winners[0].name, GetOthers(second, 1)[0].name);
     }
 
+    [Fact]
+    public void Whoever_has_done_all_at_a_market_hears_what_is_left()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        while (!PrestigeManager.instance.CanPrestige())
+        {
+            PrestigeManager.instance.SkipNextQuestRewardsDisplay();
+            PrestigeManager.instance.ClaimNextQuest();
+        }
+        WaitUntilFree(() => Player.FindOrNull("QuestCompleteTag") != null && Dialog == null);
+        Assert.Equal(["All quests done. What now?"], Player.ReadTexts("QuestCompleteTag"));
+        Tap("QuestCompleteTag");
+        Assert.Equal(
+            ["All done here! From now on, only one thing counts: Laurels.", "Prospector", "OK"], Player.ReadTexts("NarratorConfirmDialog"));
+        Tap("AcceptButton");
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Who stands on a run's leaderboard when a part of it is over, from the top down.</summary>
     private List<(string name, double laurels)> GetOthers(UserEventScheduleConfig run, double part)
     {

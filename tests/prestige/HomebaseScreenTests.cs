@@ -61,6 +61,7 @@ public sealed class HomebaseScreenTests : StartedGameTest
         Tap("Flowers");
         Assert.False(IsShown("UnlockButton") || IsShown("SelectButton") || IsShown("MenuButton"));
         Assert.Equal(["FLOWER BED", "40", "100"], Player.ReadTexts("HomebaseWidget"));
+        Assert.Equal(["50"], Player.ReadTexts("RoyalCurrency"));
         TapThing("BloomFlowers");
         Assert.Equal("HomeBloomFlowers", Seen("Flowers"));
         Tap("CloseButton");

@@ -67,6 +67,21 @@ public sealed class MovingOnTests : StartedGameTest
         Assert.Contains(cards, dialog.rewardCrateRarityText.ShownText);
     }
 
+    [Fact]
+    public void The_story_is_told_between_the_broken_ice_and_the_chest()
+    {
+        FinishJobs(16);
+        TutorialManager.instance.config!.prereqs = null;
+        Prestige.Prestige(1, showRewards: true);
+        WaitUntil(() => Dialog is ComicDialog);
+        Frames(30);
+        Assert.Equal(("Gone", 1), (Barrier.barrierAnimator!.State, Prestige.GetTotalPrestigeLevel()));
+        Dialog!.Close();
+        WaitUntil(() => Dialog is RewardsConfirmDialog);
+        Assert.Equal(2, Prestige.GetTotalPrestigeLevel());
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Each time the player finds the old crater or the new one, and the chest's contents once.</summary>
     [Theory]
     [InlineData("Ice", 1)]

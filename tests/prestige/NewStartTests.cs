@@ -24,6 +24,7 @@ public sealed class NewStartTests : StartedGameTest
         InvestmentManager.instance.SetInvestmentLevel("LanternStall", 5);
         ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
         ResourceManager.instance.ModifyResourceAmount("Premium", 7);
+        InvestmentManager.instance.IncrementBuyAmountIndex();
 
         FrameLoop.SetPaused(true);
         Frames(1);
@@ -47,6 +48,7 @@ public sealed class NewStartTests : StartedGameTest
         Assert.DoesNotContain("LanternStall", InvestmentManager.instance.enabledInvestmentNames);
         Assert.Equal(["MoonGate", "PorterLodge"], InvestmentManager.instance.GetActiveInvestmentNames().Order());
         Assert.Equal((25, 27), (User.resources["Points"], User.resources["Premium"]));
+        Assert.Equal(InvestmentManager.BUY_MAX, InvestmentManager.instance.buyAmount);
         Assert.InRange(Prestige.GetCurrentCycleTimeRemaining(), 3 * 24 * 3600 - 60, 3 * 24 * 3600);
         Assert.False(Prestige.resetting);
         Assert.Null(Dialog);
@@ -72,9 +74,8 @@ public sealed class NewStartTests : StartedGameTest
     [Fact]
     public void When_the_road_goes_on_the_last_crater_becomes_one_like_the_others()
     {
-        StartGame();
-        User!.prestigeModel.softWallActive = true;
-        User.resources["LeaderboardToken"] = 9;
+        StartAt(prestigeLevel: 12);
+        User!.resources["LeaderboardToken"] = 9;
         StartAt(prestigeLevel: 3);
         WaitUntil(() => Dialog != null);
         Frames(30);

@@ -75,6 +75,20 @@ public sealed class OlderTownTests : NewcomerTest
     }
 
     [Fact]
+    public void Nobody_stands_before_the_chest_that_he_speaks_of()
+    {
+        OpenCrater(9);
+        LookAtMap();
+        Read();
+        Frames(60);
+        var speech = (NarratorDialog)ViewManager.instance.speech!;
+        Assert.StartsWith("A district that shines owes you a chest", speech.messageText!.Text);
+        var chest = ((WorldMapScreen)ViewManager.instance.activeScreen!).GetMapCellForPrestigeLevel(1)!.mapNode!.rewardsButton!.Object;
+        Assert.True(speech.messageContainer!.ToLocal(chest.Position).Y > speech.messageContainer.LocalRect.Top);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nobody_goes_on_about_the_map_once_it_is_left()
     {
         OpenCrater(5);
@@ -442,7 +456,7 @@ public sealed class OlderTownTests : NewcomerTest
         Player.Tap("MapButton");
         WaitUntil(() => ViewManager.instance is { activeScreen: WorldMapScreen, speech: not null });
         var speech = ViewManager.instance.speech;
-        WaitUntil(() => ViewManager.instance.activeScreen is WorldMapScreen map && map.GetFurthestPrestigeLevel() == 5);
+        WaitUntil(() => ViewManager.instance.activeScreen is WorldMapScreen map && map.GetFurthestPrestigeLevel() == User!.prestigeModel.prestigeLevel);
         Frames(90);
         // The keeper's arrival interrupts nobody.
         Assert.Equal(speech, ViewManager.instance.speech);

@@ -87,7 +87,7 @@ public partial class GameboardTopPanel
         foreach (var quest in appearing)
             StartArrival(cellLayout.GetCell(quest.GetName()));
         questCompleteTag?.SetActive(quests.Count == 0 && isReadyForPrestige);
-        questCompleteText?.Text = LocalizationManager.instance.GetText("QuestPanel_AllQuestsComplete");
+        questCompleteText?.Text = LocalizationManager.instance.GetText(prestige.IsLastLevel() ? "PrestigeLastLevelComplete" : "QuestPanel_AllQuestsComplete");
     }
 
     private static void StartArrival(TrophyCell? cell)

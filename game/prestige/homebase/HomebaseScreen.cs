@@ -86,6 +86,7 @@ public sealed partial class HomebaseScreen : BaseScreen
     {
         SetBoardPanels(top: false, bottom: false);
         homebaseTopPanel?.SetActive(true);
+        homebaseTopPanel?.RefreshPoints();
         topPanel?.Play("HB_topHud_animIn");
         widget?.Play("HB_anim_In");
         share?.Play("Share_in");

@@ -25,10 +25,10 @@ public sealed partial class WorldMapScreen
 
     private MapRoad? m_road;
 
-    /// <summary>Moves the map to the chest that a district owes the player.</summary>
+    /// <summary>Moves the map to the chest that a district owes the player, and that the player has waited for longest.</summary>
     public void ShowChest()
     {
-        var district = cellLayout?.GetCells().FirstOrDefault(cell => cell.CanClaimReward());
+        var district = cellLayout?.GetCells().LastOrDefault(cell => cell.CanClaimReward());
         if (district?.mapNode?.rewardsButton is { } chest && scrollView.Exists())
             Tween.Value(Object, scrollView.VerticalPosition, GetPositionOf(chest.Object), SCROLL_TIME, position => scrollView.VerticalPosition = position);
     }

@@ -13,7 +13,7 @@ public sealed class FTUETutorialCompleteQuestStep : FTUETutorialStep
     /// <summary>The quest stays hidden until it was told of.</summary>
     public bool isAnnouncing => isSpeaking && narratorStepsCompleted < openingMessages;
 
-    protected override int openingMessages => questStepConfig?.narratorStepsPreClaim ?? 0;
+    private int openingMessages => questStepConfig?.narratorStepsPreClaim ?? 0;
 
     private static TrophyManager trophies => TrophyManager.instance;
 

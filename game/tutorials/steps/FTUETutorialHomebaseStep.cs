@@ -12,7 +12,7 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
     /// <summary>The last message that may be told by now.</summary>
     private int m_reachedMessage;
 
-    protected override int openingMessages => homebaseStepConfig?.preHomebaseNarratorSteps ?? 0;
+    private int openingMessages => homebaseStepConfig?.preHomebaseNarratorSteps ?? 0;
 
     private static HomebaseScreen? homebaseScreen => ViewManager.instance.activeScreen as HomebaseScreen;
 

@@ -9,7 +9,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
     private WorldMapScreen? m_mapScreen;
     private bool m_hasFinishedAnimation;
 
-    protected override int openingMessages => mapStepConfig?.preMapNarratorSteps ?? 0;
+    private int openingMessages => mapStepConfig?.preMapNarratorSteps ?? 0;
 
     private static bool isViewingMap => ViewManager.instance.activeScreen is WorldMapScreen;
 
@@ -26,6 +26,8 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
         base.CompleteCurrentStep();
         if (narratorStepsCompleted >= mapStepConfig?.narratorSteps)
             OnFinished(track: true);
+        else if (m_hasFinishedAnimation)
+            m_mapScreen?.ShowChest();
     }
 
     public override SceneObject? GetNavPointerTarget() => isViewingMap ? null : GetMenuTarget(menu => menu.mapButton);
@@ -63,7 +65,6 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
             return;
         m_hasFinishedAnimation = true;
         SetMapCellsClaimable(true);
-        map.ShowChest();
         StartSteps(SpeakOfArrival());
     }
 
@@ -71,6 +72,7 @@ public sealed class FTUETutorialMapStep : FTUETutorialStep
     private IEnumerator<Wait> SpeakOfArrival()
     {
         yield return Wait.Until(() => !isSpeaking);
+        m_mapScreen?.ShowChest();
         SpeakOfMap();
     }
 

@@ -3,8 +3,6 @@ namespace Moonforge.Tutorials;
 /// <summary>Hear what somebody has to say.</summary>
 public sealed class FTUETutorialNarratorStep : FTUETutorialStep
 {
-    protected override int openingMessages => 0;
-
     /// <summary>It ends only when it was heard: what was cut short is said again.</summary>
     protected override bool speaksUp => config is not FTUETutorialNarratorStepConfig { repeat: true };
 

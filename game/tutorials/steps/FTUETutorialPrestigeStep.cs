@@ -8,7 +8,7 @@ public sealed class FTUETutorialPrestigeStep : FTUETutorialStep
 {
     private PrestigeConfirmDialog? m_confirmDialog;
 
-    protected override int openingMessages => prestigeStepConfig?.narratorStepsPrePrestigeConfirm ?? 0;
+    private int openingMessages => prestigeStepConfig?.narratorStepsPrePrestigeConfirm ?? 0;
 
     private FTUETutorialPrestigeStepConfig? prestigeStepConfig => config as FTUETutorialPrestigeStepConfig;
 

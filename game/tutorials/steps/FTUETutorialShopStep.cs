@@ -10,7 +10,7 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     private ShopItemCell? m_shopItemCell;
     private bool m_hasTrackedShopLoaded;
 
-    protected override int openingMessages => shopStepConfig?.preShopNarratorSteps ?? 0;
+    private int openingMessages => shopStepConfig?.preShopNarratorSteps ?? 0;
 
     /// <summary>The last word may have been cut short in the shop.</summary>
     protected override bool speaksUp => isPurchased;

@@ -24,9 +24,6 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
 
     protected bool isActive => parentTutorial?.activeSteps.Contains(this) == true;
 
-    /// <summary>How many messages lead up to the thing.</summary>
-    protected virtual int openingMessages => config?.narratorSteps ?? 0;
-
     /// <summary>Whether it speaks up whenever there is something to say, not only when its turn comes.</summary>
     protected virtual bool speaksUp => false;
 
