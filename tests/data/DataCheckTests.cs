@@ -1,3 +1,4 @@
+using System.Collections;
 using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -36,6 +37,8 @@ public sealed class DataCheckTests : SceneTest
         ["workers"] = typeof(List<WorkerConfig>),
     };
 
+    private static readonly List<string> s_files = [.. DataFolder.Files("data/config", ".json").Select(path => path.Replace('\\', '/'))];
+
     private readonly DataWalk _walk = new();
     private readonly List<string> _unreadable = [];
 
@@ -44,6 +47,8 @@ public sealed class DataCheckTests : SceneTest
         [typeof(TextKeyAttribute)] = TableOf("Localization").ContainsKey,
         [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
         [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
+        [typeof(SpriteNameAttribute)] = name => SpriteLibrary.Find(name) != null,
+        [typeof(ConfigFileAttribute)] = name => s_files.Exists(file => file.EndsWith($"/{name}.json", StringComparison.Ordinal)),
         [typeof(SoundNameAttribute)] = SoundLibrary.Names.Contains,
         [typeof(TemplateNameAttribute)] = TemplateLibrary.Names.Contains,
     };
@@ -57,9 +62,10 @@ public sealed class DataCheckTests : SceneTest
         var leadsSomewhere = LeadsSomewhere;
         var lost = _walk.Names
             .Where(entry => entry.Mark.Record is { } record
-                ? !NamesOf(record).Contains(entry.Name)
+                ? !NamesOf(record, entry.Mark.Map).Contains(entry.Name)
                 : !leadsSomewhere[entry.Mark.GetType()](entry.Name))
             .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.Record?.Name ?? entry.Mark.GetType().Name.Replace("Attribute", "")})")
+            .Concat(JoinedNames.FindLost(_walk))
             .Concat(LostInTable("Sprites", name => SpriteLibrary.Find(name) != null))
             .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
             .ToList();
@@ -140,8 +146,10 @@ public sealed class DataCheckTests : SceneTest
         return serializer.Deserialize(reader, type);
     }
 
-    private IEnumerable<string?> NamesOf(Type record) =>
-        _walk.All(record).Select(found => (string?)record.GetField("name")?.GetValue(found) ?? (found as ICellData)?.GetId());
+    private IEnumerable<string?> NamesOf(Type record, string? map) =>
+        record.IsEnum ? Enum.GetNames(record)
+        : map == null ? _walk.All(record).Select(DataWalk.NameOf)
+        : _walk.All(record).Select(record.GetField(map)!.GetValue).OfType<IDictionary>().SelectMany(found => found.Keys.Cast<string>());
 
     private static IEnumerable<string> LostInTable(string table, Predicate<string> exists) =>
         from entry in TableOf(table)

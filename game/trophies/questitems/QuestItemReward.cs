@@ -1,8 +1,9 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Moonforge.Trophies;
 
@@ -12,6 +13,8 @@ namespace Moonforge.Trophies;
 /// </summary>
 public class QuestItemReward : BaseReward, ICombinableReward
 {
+    [TextKey("QuestItemName_")]
+    [SpriteKey("QuestItemIcon_")]
     public string? name;
 
     /// <summary>How many each level asks for, from level 1 on.</summary>
