@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
@@ -26,6 +27,7 @@ public sealed partial class Label : Graphic, ISized
     private TextSize? _line;
     private (float Width, TextSize Size)? _wrapped;
 
+    [AllowNull]
     public string Text { get; set => Set(ref field, value ?? ""); } = "";
 
     /// <summary>The height of the letters in units.</summary>

@@ -44,7 +44,7 @@ public abstract class BaseViewBehaviour : BaseBehaviour
             return;
         }
         foreach (var control in m_disabledSelectableComponents!)
-            SetInteractable(control, true, suppressDebugLog: true);
+            control?.Interactable = true;
         m_disabledSelectableComponents.Clear();
         areSelectableComponentsDisabled = false;
     }
@@ -71,7 +71,7 @@ public abstract class BaseViewBehaviour : BaseBehaviour
             return;
         }
         foreach (var scrollView in m_disabledScrollableComponents!)
-            SetVertical(scrollView, true, suppressDebugLog: true);
+            scrollView?.Vertical = true;
         m_disabledScrollableComponents.Clear();
         areScrollableComponentsDisabled = false;
     }

@@ -82,7 +82,7 @@ public sealed class AdHocSoftCurrencyConfirmDialog : BaseFilmDialog
         messageText?.Text = GetMessage("MessageConfirm");
         Tween.Value(Object, 0, 1, COUNT_TIME, share => rewardText?.Text = Abbreviate(m_amount + (multipliedAmount - m_amount) * share)).InRealTime();
         SetActive(acceptButton, false);
-        SetActive(goVIPButton, false, suppressDebugLog: true);
+        goVIPButton?.Object.SetActive(false);
         rewardPreviewDisplay?.SetActive(false);
         rewardDisplay?.SetActive(true);
         multiplierDisplay?.SetActive(true);

@@ -24,7 +24,7 @@ public abstract class BaseFilmDialog : ConfirmDialog
             options.closeButtonVisible = true;
         }
         base.Populate(options);
-        SetActive(goVIPButton, FilmPass.isOnSale, suppressDebugLog: true);
+        goVIPButton?.Object.SetActive(FilmPass.isOnSale);
     }
 
     /// <summary>Offers the film pass. Whoever comes back with it needs no film here either.</summary>

@@ -48,7 +48,7 @@ public class AmountVisualizationElement : BaseBehaviour
         m_appearTime = Clock.Time + delayTime;
     }
 
-    public void SetColor(Color color) => SetColor(image, color, suppressDebugLog: true);
+    public void SetColor(Color color) => image?.Color = color;
 
     protected override void OnUpdate()
     {

@@ -44,7 +44,7 @@ public sealed partial class InvestmentInfoDialog
             .Select(name => workers.GetWorkerConfig(name)).OfType<WorkerConfig>().OrderBy(worker => worker.rarity).ToList();
         workerCellLayout.PopulateCells(others, sort: false);
         var first = workers.GetWorkerConfig(automationWorkerName, suppressDebugLog: true);
-        SetActive(automationWorkerCell, first != null, suppressDebugLog: true);
+        automationWorkerCell?.Object.SetActive(first != null);
         if (first != null)
         {
             automationWorkerCell?.Populate(first);
@@ -59,7 +59,7 @@ public sealed partial class InvestmentInfoDialog
     public void RefreshAutomation()
     {
         var isAutomated = investments.IsAutomationUnlocked(investmentName);
-        SetActive(automateButton, !isAutomated, suppressDebugLog: true);
+        automateButton?.Object.SetActive(!isAutomated);
         if (automationWorkerName is not { } worker)
             return;
         var isReady = isAutomated || investments.AreWorkerAutomationRequirementMet(investmentName);
@@ -73,7 +73,7 @@ public sealed partial class InvestmentInfoDialog
                 ["workerLevel"] = investments.GetWorkerLevelForAutomation(worker).ToString(),
             });
         var price = investments.GetAutomationUnlockCost(investmentName);
-        SetInteractable(automateButton, investments.CanUnlockAutomation(investmentName), suppressDebugLog: true);
+        automateButton?.Interactable = investments.CanUnlockAutomation(investmentName);
         automateButtonText?.Text = price > 0 ? StringUtil.Abbreviate(price, 3, true) : texts.GetText("Free");
         automateButtonIcon?.SetActive(price > 0);
     }

@@ -85,7 +85,7 @@ public sealed class UIFlyUp : BaseBehaviour, IAssetPoolable
     {
         textLabel?.Text = options.text;
         textLabel?.Color = options.textColor;
-        SetActive(icon, options.iconSprite != null, suppressDebugLog: true);
+        icon?.Object.SetActive(options.iconSprite != null);
         icon?.Sprite = options.iconSprite;
         Rise(options.offset, 0);
     }

@@ -22,11 +22,11 @@ public sealed class BottomHUDPanel : BaseBehaviour
         bottomPanelInstance?.Populate(options);
     }
 
-    public void HideHUD() => SetActive(bottomPanelInstance, false, suppressDebugLog: true);
+    public void HideHUD() => bottomPanelInstance?.Object.SetActive(false);
 
     public void Reload(GameboardPanel.Options options)
     {
-        SetActive(bottomPanelInstance, true, suppressDebugLog: true);
+        bottomPanelInstance?.Object.SetActive(true);
         bottomPanelInstance?.Populate(options);
     }
 

@@ -25,7 +25,7 @@ public sealed class GameboardBottomPanel : NavigationBar
         if (options == null)
             return;
         buyMoreButton?.Populate();
-        SetActive(buyMoreButton, options.showBuyMoreButton, suppressDebugLog: true);
+        buyMoreButton?.Object.SetActive(options.showBuyMoreButton);
         ground?.SetActive(options.showBuyMoreButton);
         gifts?.SetActive(options.showBuyMoreButton);
     }

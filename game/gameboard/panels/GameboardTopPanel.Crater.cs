@@ -69,13 +69,13 @@ public partial class GameboardTopPanel
     {
         var hasCycles = prestige.ActiveLevelHasCycles();
         softWallStatsContainer?.SetActive(hasCycles);
-        SetActive(questProgressFrame, !hasCycles, suppressDebugLog: true);
-        SetSprite(questProgressFrame, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "QuestProgressFrame"), suppressDebugLog: true);
+        questProgressFrame?.Object.SetActive(!hasCycles);
+        questProgressFrame?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "QuestProgressFrame");
         nextSeasonIconContainer?.SetActive(!hasCycles);
         craterButton?.SetActive(!hasCycles && prestige.activeLevelConfig?.productionBonus > 0);
-        SetActive(prestigeMilestoneMarksPanel, !hasCycles, suppressDebugLog: true);
-        SetActive(cycleIcon, hasCycles, suppressDebugLog: true);
-        SetActive(seasonPlaqueImage, !hasCycles, suppressDebugLog: true);
+        prestigeMilestoneMarksPanel?.Object.SetActive(!hasCycles);
+        cycleIcon?.Object.SetActive(hasCycles);
+        seasonPlaqueImage?.Object.SetActive(!hasCycles);
         seasonNumberText?.Text = (hasCycles ? prestige.GetPrestigeCycle() : prestige.GetTotalPrestigeLevel()).ToString();
         if (hasCycles)
         {

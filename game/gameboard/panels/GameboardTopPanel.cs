@@ -48,7 +48,7 @@ public partial class GameboardTopPanel : BaseBehaviour, IDooberTarget
         trackedResourceContainer?.Populate(prestige.GetTrackedResourceName(), prestige.GetTrackedResourceShopCategoryName());
         premiumResourceContainer?.Populate(ResourceName.PREMIUM, ShopCategory.PREMIUM);
         secondaryResourceContainer?.Populate(options.secondaryResourceName, options.secondaryResourceShopCategory);
-        SetActive(secondaryResourceContainer, !string.IsNullOrEmpty(options.secondaryResourceShopCategory), suppressDebugLog: true);
+        secondaryResourceContainer?.Object.SetActive(!string.IsNullOrEmpty(options.secondaryResourceShopCategory));
         PopulateQuests();
         PopulateCrater();
         RefreshLaurels();

@@ -22,11 +22,11 @@ public sealed class TopHUDPanel : BaseBehaviour
         topPanelInstance?.Populate(options);
     }
 
-    public void HideHUD() => SetActive(topPanelInstance, false, suppressDebugLog: true);
+    public void HideHUD() => topPanelInstance?.Object.SetActive(false);
 
     public void Reload(GameboardPanel.Options options)
     {
-        SetActive(topPanelInstance, true, suppressDebugLog: true);
+        topPanelInstance?.Object.SetActive(true);
         topPanelInstance?.Populate(options);
     }
 

@@ -132,7 +132,7 @@ public sealed class InvestmentProductionUI : BaseViewBehaviour
             Log.Warning($"Cannot set {nameof(radialProgressBar)}; config is not set", this);
             return;
         }
-        SetSprite(bar.icon, SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentConfig.name), suppressDebugLog: true);
+        bar.icon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentConfig.name);
         bar.minValue = 0;
         bar.maxValue = 1;
         bar.currentValue = 0;

@@ -40,8 +40,8 @@ public sealed partial class InvestmentUI
     {
         var isActive = investments.IsInvestmentActive(config.name);
         rankContainer?.SetActive(isActive);
-        SetActive(purchaseCostLabel, isActive, suppressDebugLog: true);
-        SetActive(unlockCostLabel, !isActive, suppressDebugLog: true);
+        purchaseCostLabel?.Object.SetActive(isActive);
+        unlockCostLabel?.Object.SetActive(!isActive);
         plotGlow?.SetActive(!isActive && m_purchaseState == PurchaseState.Purchasable);
         PlaceButton(isActive);
         if (!isActive)
@@ -73,13 +73,13 @@ public sealed partial class InvestmentUI
     private void RefreshPurchaseContainer(double purchaseCost)
     {
         var isMaxedOut = m_purchaseState == PurchaseState.MaxedOut;
-        SetActive(purchaseButton, !(isMaxedOut && hidePurchaseButtonWhenMaxedOut), suppressDebugLog: true);
-        SetInteractable(purchaseButton, m_purchaseState == PurchaseState.Purchasable && CanPurchase(), suppressDebugLog: true);
-        SetActive(purchaseMessageLabel, isMaxedOut, suppressDebugLog: true);
+        purchaseButton?.Object.SetActive(!(isMaxedOut && hidePurchaseButtonWhenMaxedOut));
+        purchaseButton?.Interactable = m_purchaseState == PurchaseState.Purchasable && CanPurchase();
+        purchaseMessageLabel?.Object.SetActive(isMaxedOut);
         if (isMaxedOut)
         {
-            SetActive(purchaseCostLabel, false, suppressDebugLog: true);
-            SetActive(unlockCostLabel, false, suppressDebugLog: true);
+            purchaseCostLabel?.Object.SetActive(false);
+            unlockCostLabel?.Object.SetActive(false);
             purchaseMessageLabel?.Text = LocalizationManager.instance.GetText("Investment_Max");
             return;
         }

@@ -40,7 +40,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
         this.resourceName = resourceName;
         m_shopCategory = shopCategory;
         resourceLabel?.iconSprite = SpriteManager.instance.GetResourceIcon(resourceName ?? "");
-        SetSprite(frame, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "ResourceFrame"), suppressDebugLog: true);
+        frame?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "ResourceFrame");
         RefreshAddResourcesButton();
         ShowAmount();
     }
@@ -71,7 +71,7 @@ public sealed class HUDResourcePanel : BaseBehaviour
     public void RefreshAddResourcesButton() =>
         SetAddResourceButtonActive(!string.IsNullOrEmpty(m_shopCategory) && DeepLinkHelper.CanLinkToShop());
 
-    public void SetAddResourceButtonActive(bool active) => SetActive(addResourcesButton, active, suppressDebugLog: true);
+    public void SetAddResourceButtonActive(bool active) => addResourcesButton?.Object.SetActive(active);
 
     public void SetOverrideSorting(bool overrideSorting, string? sortingLayerName)
     {

@@ -22,7 +22,7 @@ public sealed class LanguageSelectCell : BaseCell<LanguageSelectCell.CellData>
 
     public void IsSelected(bool value)
     {
-        SetActive(selectedImage, value, suppressDebugLog: true);
+        selectedImage?.Object.SetActive(value);
         button?.Interactable = !value;
     }
 

@@ -27,14 +27,14 @@ public sealed class SettingOptionCell : BaseCell<SettingOptionCell.CellData>
         SetOwnSprite(optionIconOff, data.optionIconOff);
         SetOwnSprite(optionIconOn, data.optionIconOn);
         optionIcons?.ForEach(icon => SetOwnSprite(icon, data.optionIcon));
-        SetActive(infoButton, data.onInfoButtonClick != null, suppressDebugLog: true);
+        infoButton?.Object.SetActive(data.onInfoButtonClick != null);
         Refresh();
     }
 
     public override void Refresh()
     {
-        SetActive(optionIconOff, data is { optionOn: false, optionIconOff: not null }, suppressDebugLog: true);
-        SetActive(optionIconOn, data is { optionOn: true, optionIconOn: not null }, suppressDebugLog: true);
+        optionIconOff?.Object.SetActive(data is { optionOn: false, optionIconOff: not null });
+        optionIconOn?.Object.SetActive(data is { optionOn: true, optionIconOn: not null });
     }
 
     public void OnToggleButtonClick()

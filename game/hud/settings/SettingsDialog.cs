@@ -44,7 +44,7 @@ public sealed class SettingsDialog : BaseCellLayoutDialog<SettingOptionCellLayou
             maxButtonsPerRow,
             MoreButtons.Press);
         m_privacyUrl = PivoraManager.instance.GetPrivacyUrl() ?? "";
-        SetActive(privacyButton, m_privacyUrl != "", suppressDebugLog: true);
+        privacyButton?.Object.SetActive(m_privacyUrl != "");
         privateButtonText?.Text = LocalizationManager.instance.GetPrefixedText("SettingOption_", "Privacy");
         m_cachedIsLowPerformance = prefs.lowPerformanceMode;
     }

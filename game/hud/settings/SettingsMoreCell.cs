@@ -32,9 +32,9 @@ public class SettingsMoreCell : BaseCell<SettingsMoreCell.CellData>
     {
         base.Populate(data);
         lableText = data.lableText;
-        SetActive(buttonText, !string.IsNullOrEmpty(data.lableText), suppressDebugLog: true);
-        SetSprite(buttonIcon, data.icon, suppressDebugLog: true);
-        SetActive(buttonIcon, data.icon != null, suppressDebugLog: true);
+        buttonText?.Object.SetActive(!string.IsNullOrEmpty(data.lableText));
+        buttonIcon?.Sprite = data.icon;
+        buttonIcon?.Object.SetActive(data.icon != null);
         if (data.name == MoreButtons.INBOX_BUTTON)
             ComponentUtil.GetOrCreateComponent<InboxButtonNotificationDot>(notificationContainer, suppressDebugLog: true);
         if (data.name == MoreButtons.QPANEL_BUTTON)

@@ -47,12 +47,12 @@ public sealed class EventNavigationButton : BaseNavigationButton
         m_countdown.Refresh();
         isAvailable = m_countdown.schedule != null || GameManager.instance.gameMode == GameMode.UserEvent;
         if (m_countdown.template?.GetIcon() is { } eventIcon)
-            SetSprite(icon, eventIcon, suppressDebugLog: true);
+            icon?.Sprite = eventIcon;
         NotificationDotUtil.SetNotificationDotVisibility(notificationContainer, events.ShouldShowRedDot(), NotificationDotUtil.RED_DOT);
         RefreshTimerText();
     }
 
-    public void RefreshTimerText() => SetText(timerText, m_countdown.LocalizeTimeLeft(1) ?? timerText?.Text, suppressDebugLog: true);
+    public void RefreshTimerText() => timerText?.Text = m_countdown.LocalizeTimeLeft(1) ?? timerText?.Text;
 
     protected override void OnUpdate()
     {

@@ -17,12 +17,12 @@ public sealed class InvestmentBannerUI : BaseViewBehaviour
     {
         m_countdown.Refresh();
         if (m_countdown.template?.GetIcon() is { } icon)
-            SetSprite(eventIcon, icon, suppressDebugLog: true);
-        SetActive(glow, m_countdown.isEventActive, suppressDebugLog: true);
+            eventIcon?.Sprite = icon;
+        glow?.Object.SetActive(m_countdown.isEventActive);
         RefreshTimerText();
     }
 
-    public void RefreshTimerText() => SetText(timerText, m_countdown.LocalizeTimeLeft(1) ?? timerText?.Text, suppressDebugLog: true);
+    public void RefreshTimerText() => timerText?.Text = m_countdown.LocalizeTimeLeft(1) ?? timerText?.Text;
 
     protected override void OnCreated() => RefreshEvent();
 

@@ -81,7 +81,7 @@ public sealed partial class UserEventCompleteDialog : BaseDialog
     {
         var reward = options?.leaderboardReward;
         leaderboardRewardContainer?.SetActive(reward != null);
-        SetActive(leaderboardTitleText, reward != null, suppressDebugLog: true);
+        leaderboardTitleText?.Object.SetActive(reward != null);
         if (reward == null)
         {
             SetText(leaderboardRewardText, texts.GetPrefixedText("InfoMessage_", "UserEventCompleteDialog_NoLeaderboardReward"));
@@ -89,7 +89,7 @@ public sealed partial class UserEventCompleteDialog : BaseDialog
         }
         var icon = reward.GetIcon();
         SetSprite(leaderboardRewardIcon, icon);
-        SetActive(cardFill, icon?.Name.Contains("Polaroid") == true, suppressDebugLog: true);
+        cardFill?.Object.SetActive(icon?.Name.Contains("Polaroid") == true);
         var (name, description) = Describe(reward);
         SetText(leaderboardTitleText, texts.GetPrefixedText("InfoMessage_", "UserEventCompleteDialog_LeaderboardPlacement", new Dictionary<string, string>
         {

@@ -86,7 +86,7 @@ public sealed class UserEventInfoDialog : BaseDialog
         rewardCellLayout?.PopulateCells(RewardHelper.CombineRewards(rewards), sort: true);
         SetText(timerTitleText, LocalizationManager.instance.GetPrefixedText(
             "InfoMessage_", isActive ? "UserInfoDialog_EventTimeRemaining" : "UserInfoDialog_EventStartTimeRemaining"));
-        SetActive(timerProgressBar, isActive, suppressDebugLog: true);
+        timerProgressBar?.Object.SetActive(isActive);
         SetActive(goToEventButton, isActive);
         if (isActive)
         {

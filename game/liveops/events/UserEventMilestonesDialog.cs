@@ -22,13 +22,13 @@ public sealed class UserEventMilestonesDialog : BaseDialog
     {
         var texts = LocalizationManager.instance;
         SetTitleText(texts.GetPrefixedText("DialogTitle_", nameof(UserEventMilestonesDialog)));
-        SetText(descriptionText, texts.GetPrefixedText("InfoMessage_", nameof(UserEventMilestonesDialog)), suppressDebugLog: true);
-        SetText(bannerText, texts.GetText("InvestmentInfoDialog_InvestmentLevelText", new Dictionary<string, string>
+        descriptionText?.Text = texts.GetPrefixedText("InfoMessage_", nameof(UserEventMilestonesDialog));
+        bannerText?.Text = texts.GetText("InvestmentInfoDialog_InvestmentLevelText", new Dictionary<string, string>
         {
             ["level"] = PrestigeManager.instance.GetTotalPrestigeLevel().ToString(),
-        }), suppressDebugLog: true);
+        });
         if (UserEventManager.instance.activatedTemplate?.GetIcon() is { } icon)
-            SetSprite(eventIconImage, icon, suppressDebugLog: true);
+            eventIconImage?.Sprite = icon;
         trophyTierCellLayout?.PopulateCells(GetTiers(), sort: true);
         ScrollToNextGoal();
     }

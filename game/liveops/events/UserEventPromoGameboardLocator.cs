@@ -23,13 +23,13 @@ public sealed class UserEventPromoGameboardLocator : BaseLocator
             return;
         if (prefabContainer.Exists() && templateConfig.GetPromoPrefab() is { } prefab)
             m_prefabClone = SceneObjectUtil.AddChild(prefabContainer, prefab);
-        SetActive(button, true, suppressDebugLog: true);
+        button?.Object.SetActive(true);
     }
 
     public void Deactivate()
     {
         if (m_templateConfig != null)
-            SetActive(button, false, suppressDebugLog: true);
+            button?.Object.SetActive(false);
         m_templateConfig = null;
         m_prefabClone?.Destroy();
         m_prefabClone = null;

@@ -31,11 +31,11 @@ public sealed class GameHelpDialog : BaseDialog
     public void Refresh()
     {
         SetTitleText(help.GetHelpTitle(m_page));
-        SetSprite(helpImage, SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("GameHelpIcon_", m_page), suppressDebugLog: true);
-        SetText(hintLabel, help.GetHelpHint(m_page), suppressDebugLog: true);
-        SetText(descLabel, help.GetHelpDesc(m_page), suppressDebugLog: true);
+        helpImage?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("GameHelpIcon_", m_page);
+        hintLabel?.Text = help.GetHelpHint(m_page);
+        descLabel?.Text = help.GetHelpDesc(m_page);
         pagePanel?.SetActive(!m_disablePagination);
-        SetText(pageLabel, $"{help.GetPageIndex(m_page, isOneBased: true)} / {help.GetMaxPages()}", suppressDebugLog: true);
+        pageLabel?.Text = $"{help.GetPageIndex(m_page, isOneBased: true)} / {help.GetMaxPages()}";
     }
 
     public void OnPrevPage() => Turn(help.GetPrevPage(m_page));

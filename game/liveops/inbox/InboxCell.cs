@@ -17,9 +17,9 @@ public sealed class InboxCell : BaseCell<InboxItemModel>
         base.Populate(data);
         var icon = data.reward?.GetIcon();
         var hasIcon = icon != null && icon != SpriteManager.instance.missingSprite;
-        SetActive(iconImage, hasIcon, suppressDebugLog: true);
+        iconImage?.Object.SetActive(hasIcon);
         if (hasIcon)
-            SetSprite(iconImage, icon, suppressDebugLog: true);
+            iconImage?.Sprite = icon;
         SetText(nameText, data.LocalizeName());
         SetText(descriptionText, data.LocalizeDescription());
     }

@@ -14,7 +14,7 @@ public sealed class GameNewsDialog : BaseCellLayoutDialog<GameNewsCellLayout, Ga
     public void Populate()
     {
         PopulateCells([.. (news.GetArticles() ?? []).Select((article, index) => new GameNewsCell.CellData(article, isLast: index == 0)).Reverse()]);
-        SetActive(forumsButton, !string.IsNullOrEmpty(news.config?.forumLink), suppressDebugLog: true);
+        forumsButton?.Object.SetActive(!string.IsNullOrEmpty(news.config?.forumLink));
         news.SetLastArticleSeen();
     }
 

@@ -53,14 +53,14 @@ public sealed partial class NewsDialog
 
     private void ShowButtons(NewsMessageConfig message)
     {
-        SetActive(linkButton, message.HasLink(), suppressDebugLog: true);
-        SetActive(continueButton, !message.HasLink(), suppressDebugLog: true);
-        SetText(linkButtonLabel, GetText(message.linkButtonTextKey, LINK_BUTTON_DEFAULT_TEXT_KEY), suppressDebugLog: true);
+        linkButton?.Object.SetActive(message.HasLink());
+        continueButton?.Object.SetActive(!message.HasLink());
+        linkButtonLabel?.Text = GetText(message.linkButtonTextKey, LINK_BUTTON_DEFAULT_TEXT_KEY);
     }
 
     private void HideButtons()
     {
-        SetActive(linkButton, false, suppressDebugLog: true);
-        SetActive(continueButton, false, suppressDebugLog: true);
+        linkButton?.Object.SetActive(false);
+        continueButton?.Object.SetActive(false);
     }
 }

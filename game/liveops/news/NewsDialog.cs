@@ -67,8 +67,8 @@ public sealed partial class NewsDialog : BaseDialog
 
     private void OnPageReached(int index)
     {
-        SetInteractable(backButton, index > 0, suppressDebugLog: true);
-        SetInteractable(nextButton, index < dialogCells.Count - 1, suppressDebugLog: true);
+        backButton?.Interactable = index > 0;
+        nextButton?.Interactable = index < dialogCells.Count - 1;
         for (var i = 0; i < m_dots.Count; i++)
             m_dots[i].Color = i == index ? currentDotColor : dotColor;
         if (dialogCells.ElementAtOrDefault(index)?.message is not { } message)

@@ -23,7 +23,7 @@ public sealed class HomebaseTopPanel : BaseBehaviour
         esmeraldsCurrency?.Populate(ResourceName.PREMIUM, ShopCategory.PREMIUM);
         seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
         seasonNumberText?.Text = prestige.GetTotalPrestigeLevel().ToString();
-        SetActive(seasonNumberText, !prestige.ActiveLevelHasCycles(), suppressDebugLog: true);
+        seasonNumberText?.Object.SetActive(!prestige.ActiveLevelHasCycles());
     }
 
     /// <summary>Counts on to what the player has now.</summary>

@@ -41,8 +41,8 @@ public sealed class WorldMapNode : BaseBehaviour
         var isLocked = !parentCell.hasCompletedCell && !parentCell.isActiveMapCell;
         var canClaim = parentCell.CanClaimReward();
         SetLocked(isLocked);
-        SetActive(rewardsButton, canClaim, suppressDebugLog: true);
-        SetActive(progressBarButton, canClaim, suppressDebugLog: true);
+        rewardsButton?.Object.SetActive(canClaim);
+        progressBarButton?.Object.SetActive(canClaim);
         progressBarContainer?.SetActive(parentCell.isActiveMapCell);
         progressBarTextContainer?.SetActive(isLocked || (parentCell.hasCompletedCell && !canClaim));
         if (parentCell.hasCompletedCell)
@@ -62,8 +62,8 @@ public sealed class WorldMapNode : BaseBehaviour
 
     public void SetButtonsEnabled(bool enabled)
     {
-        SetInteractable(rewardsButton, enabled, suppressDebugLog: true);
-        SetInteractable(progressBarButton, enabled, suppressDebugLog: true);
+        rewardsButton?.Interactable = enabled;
+        progressBarButton?.Interactable = enabled;
     }
 
     public void OnProgressBarButtonClick()

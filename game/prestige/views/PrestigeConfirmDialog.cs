@@ -63,7 +63,7 @@ public sealed class PrestigeConfirmDialog : ConfirmDialog
         var workshop = next.GetInvestmentConfigsByName().Keys.FirstOrDefault(name =>
             prestige.GetActiveInvestmentConfig(name) == null
             && InvestmentManager.instance.GetInvestmentConfig(name)?.type == InvestmentType.Generator);
-        SetActive(nextInvestmentIcon, workshop != null, suppressDebugLog: true);
+        nextInvestmentIcon?.Object.SetActive(workshop != null);
         if (workshop != null)
             nextInvestmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", workshop);
     }
@@ -75,7 +75,7 @@ public sealed class PrestigeConfirmDialog : ConfirmDialog
     {
         var rarity = (LootManager.instance.GetOnPrestigeReward(prestige.GetTotalPrestigeLevel()) ?? [])
             .OfType<IWorkerCardReward>().Select(cards => cards.GetWorkerRarity()).DefaultIfEmpty().Max();
-        SetActive(rewardCrateRarityText, rarity != WorkerRarity.None, suppressDebugLog: true);
+        rewardCrateRarityText?.Object.SetActive(rarity != WorkerRarity.None);
         rewardCrateRarityText?.Text = Localize("CrateRewardLine1", new()
         {
             ["color"] = WorkerManager.instance.GetRarityColor(rarity).ToHtml(),

@@ -41,7 +41,7 @@ public partial class WelcomeBackDialog
             && RewardVideoManager.instance.IsRewardVideoOpen(film.rewardVideoName)
             ? film
             : null;
-        SetActive(firstProductionMultiplierButton, m_film != null, suppressDebugLog: true);
+        firstProductionMultiplierButton?.Object.SetActive(m_film != null);
         if (m_film == null)
             return;
         firstProductionMultiplierButtonIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("ButtonIcon_", FilmPass.isActive ? "SkipAd" : "WatchAd");

@@ -19,9 +19,9 @@ public partial class WelcomeBackDialog
     {
         PopulateFilm();
         PopulateOffer();
-        SetActive(secondProductionMultiplierButton, options!.secondMultiplierCost != null, suppressDebugLog: true);
+        secondProductionMultiplierButton?.Object.SetActive(options?.secondMultiplierCost != null);
         claimedMultiplierContainer?.SetActive(m_isMultiplied);
-        offers?.SetActive(m_isMultiplied || m_film != null || options.secondMultiplierCost != null);
+        offers?.SetActive(m_isMultiplied || m_film != null || options?.secondMultiplierCost != null);
     }
 
     private void PopulateOffer()

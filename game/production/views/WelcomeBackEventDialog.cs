@@ -32,7 +32,7 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
             return;
         eventScheduleConfig = UserEventManager.instance.GetEligibleScheduleConfig();
         var place = LeaderboardManager.instance.GetLeaderboardModel(ProgressionLeaderboardManager.instance.GetLeaderboardName())?.currentUserEntry;
-        SetActive(leaderboardEntryCell, place is { position: > 0 }, suppressDebugLog: true);
+        leaderboardEntryCell?.Object.SetActive(place is { position: > 0 });
         if (place != null)
             leaderboardEntryCell?.Populate(place);
         PopulateMilestone();

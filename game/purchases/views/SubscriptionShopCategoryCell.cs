@@ -34,8 +34,8 @@ public sealed class SubscriptionShopCategoryCell : ShopCategoryCell
         {
             ["manageSubscriptionsLink"] = MakeLink(subscriptions.GetManageSubscriptionsUrl()),
         });
-        SetActive(privacyButton, !string.IsNullOrEmpty(publisher.GetPrivacyUrl()), suppressDebugLog: true);
-        SetActive(termsOfUseButton, !string.IsNullOrEmpty(publisher.GetTermsOfUseUrl()), suppressDebugLog: true);
+        privacyButton?.Object.SetActive(!string.IsNullOrEmpty(publisher.GetPrivacyUrl()));
+        termsOfUseButton?.Object.SetActive(!string.IsNullOrEmpty(publisher.GetTermsOfUseUrl()));
         base.Populate(data);
     }
 

@@ -75,7 +75,7 @@ public sealed class ShopScreen : BaseScreen
     {
         m_updateInterval = 0;
         shopCategoryCellLayout?.RefreshCells();
-        SetActive(offerWallLinkPanel, OfferWallManager.instance.IsEnabled(), suppressDebugLog: true);
+        offerWallLinkPanel?.Object.SetActive(OfferWallManager.instance.IsEnabled());
     }
 
     private static void OpenOfferWall()

@@ -27,8 +27,8 @@ public sealed class TrophiesDialog : BaseDialog
 
     protected override void OnCreated()
     {
-        SetActive(dailyTab, TrophyManager.instance.IsDailyEnabled(), suppressDebugLog: true);
-        SetActive(trophyTab, TrophyManager.instance.HasTrophies(TrophyType.TROPHY), suppressDebugLog: true);
+        dailyTab?.Object.SetActive(TrophyManager.instance.IsDailyEnabled());
+        trophyTab?.Object.SetActive(TrophyManager.instance.HasTrophies(TrophyType.TROPHY));
         foreach (var type in new[] { TrophyType.QUEST, TrophyType.DAILY, TrophyType.TROPHY })
         {
             FindTab(type)?.Changed += isOn =>

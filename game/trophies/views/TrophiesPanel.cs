@@ -41,7 +41,7 @@ public sealed class TrophiesPanel : BaseBehaviour
             trophies.UpdateAchievedTiers(trophyType);
         this.trophyType = trophyType;
         m_givenConfigs = trophyConfigs;
-        SetActive(infoButton, LocalizationManager.instance.HasPrefixedText("TrophiesInfo_", trophyType), suppressDebugLog: true);
+        infoButton?.Object.SetActive(LocalizationManager.instance.HasPrefixedText("TrophiesInfo_", trophyType));
         foreach (var icon in headIcons?.Children ?? [])
             icon.SetActive(icon.Name == trophyType);
         RefreshTrophyCount();

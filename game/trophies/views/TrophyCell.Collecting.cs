@@ -17,11 +17,11 @@ public sealed partial class TrophyCell
     {
         var isAutomatic = data?.IsAutoClaim() == true;
         var isOffered = !isIncompleteSecret && !isIncompleteQuest && !isAutomatic && !areAllRewardsClaimed;
-        SetActive(collectButton, isOffered, suppressDebugLog: true);
-        SetInteractable(collectButton, !isOffered || hasUnclaimedRewards, suppressDebugLog: true);
+        collectButton?.Object.SetActive(isOffered);
+        collectButton?.Interactable = !isOffered || hasUnclaimedRewards;
         var reward = isOffered ? rewards.FirstOrDefault() : null;
-        SetSprite(collectImage, reward?.GetIcon(), suppressDebugLog: true);
-        SetText(collectAmount, reward?.LocalizeAmount(1), suppressDebugLog: true);
+        collectImage?.Sprite = reward?.GetIcon();
+        collectAmount?.Text = reward?.LocalizeAmount(1);
         completedCheckmark?.SetActive(!isIncompleteSecret && (isAutomatic ? isCompleted : areAllRewardsClaimed));
     }
 

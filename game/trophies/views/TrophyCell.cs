@@ -100,18 +100,18 @@ public sealed partial class TrophyCell : BaseCell<ITrophyConfig>, IComparable<Tr
 
     public void RefreshInfoContainer()
     {
-        SetSprite(trophyIcon, isIncompleteSecret
+        trophyIcon?.Sprite = isIncompleteSecret
             ? SpriteManager.instance.LoadPrefixedSprite("", "SecretIcon")
-            : trophies.GetTrophyIconSprite(m_name, activeTier), suppressDebugLog: true);
-        SetText(trophyName, trophies.LocalizeTrophyName(m_name, activeTier), suppressDebugLog: true);
-        SetText(trophyDesc, isIncompleteSecret
+            : trophies.GetTrophyIconSprite(m_name, activeTier);
+        trophyName?.Text = trophies.LocalizeTrophyName(m_name, activeTier);
+        trophyDesc?.Text = isIncompleteSecret
             ? LocalizationManager.instance.GetPrefixedText("TrophyCell_", "Description_SecretUpgrade")
-            : trophies.LocalizeTrophyDescription(m_name, activeTier), suppressDebugLog: true);
+            : trophies.LocalizeTrophyDescription(m_name, activeTier);
         var quest = data as BaseQuestTrophyConfig;
-        SetActive(trophyInstructions, quest != null, suppressDebugLog: true);
-        SetText(trophyInstructions, quest?.LocalizeInstructions(), suppressDebugLog: true);
-        SetActive(trophyTier, !isIncompleteSecret, suppressDebugLog: true);
-        SetText(trophyTier, $"{activeTier}/{data?.GetMaxTier()}", suppressDebugLog: true);
+        trophyInstructions?.Object.SetActive(quest != null);
+        trophyInstructions?.Text = quest?.LocalizeInstructions();
+        trophyTier?.Object.SetActive(!isIncompleteSecret);
+        trophyTier?.Text = $"{activeTier}/{data?.GetMaxTier()}";
         tierMark?.SetActive(!isIncompleteSecret && data?.GetMaxTier() > 1);
     }
 

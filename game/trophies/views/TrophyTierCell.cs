@@ -38,10 +38,10 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
     {
         base.Populate(data);
         SetText(cellNumberText, data.tier.ToString());
-        SetActive(extraRewardCell, false, suppressDebugLog: true);
-        SetActive(allMilestonesCompletedText, data.allTiersComplete, suppressDebugLog: true);
+        extraRewardCell?.Object.SetActive(false);
+        allMilestonesCompletedText?.Object.SetActive(data.allTiersComplete);
         foreach (var part in new Component?[] { statusText, rewardCellLayout, rewardCellText, completedText, trophyDesc })
-            SetActive(part, !data.allTiersComplete, suppressDebugLog: true);
+            part?.Object.SetActive(!data.allTiersComplete);
         if (!data.allTiersComplete)
             PopulateGoal(data);
         Refresh();
@@ -55,20 +55,20 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
         isAchieved = achievedTier >= data.tier;
         // What is over goes no further.
         isCurrent = data.user == null && achievedTier + 1 == data.tier;
-        SetActive(cellNumberBackgroundIron, !isAchieved, suppressDebugLog: true);
-        SetActive(cellNumberBackgroundBlue, isCurrent, suppressDebugLog: true);
-        SetActive(cellNumberBackgroundGold, isAchieved, suppressDebugLog: true);
+        cellNumberBackgroundIron?.Object.SetActive(!isAchieved);
+        cellNumberBackgroundBlue?.Object.SetActive(isCurrent);
+        cellNumberBackgroundGold?.Object.SetActive(isAchieved);
         completedCheckmark?.SetActive(isAchieved);
         incompleteX?.SetActive(!isAchieved);
         if (data.allTiersComplete)
             return;
-        SetActive(completedText, isAchieved || isCurrent, suppressDebugLog: true);
-        SetActive(statusText, isAchieved || isCurrent, suppressDebugLog: true);
-        SetText(statusText, isCurrent ? GetProgress(trophy) : "", suppressDebugLog: true);
+        completedText?.Object.SetActive(isAchieved || isCurrent);
+        statusText?.Object.SetActive(isAchieved || isCurrent);
+        statusText?.Text = isCurrent ? GetProgress(trophy) : "";
         if (!isAchieved)
             return;
         foreach (var label in new[] { trophyDesc, statusText, completedText, rewardCellText })
-            SetColor(label, achievedColor, suppressDebugLog: true);
+            label?.Color = achievedColor;
     }
 
     private void PopulateGoal(CellData data)
@@ -77,16 +77,16 @@ public sealed class TrophyTierCell : BaseCell<TrophyTierCell.CellData>
         rewardCellLayout?.PopulateCells(rewards, sort: false);
         ShowLetter(rewards?.OfType<InboxReward>().FirstOrDefault());
         var trophy = data.trophyConfig;
-        SetText(trophyDesc, trophy?.LocalizeDescription(data.tier, GetModel(trophy)), suppressDebugLog: true);
+        trophyDesc?.Text = trophy?.LocalizeDescription(data.tier, GetModel(trophy));
     }
 
     /// <summary>What comes by mail says itself what it is.</summary>
     private void ShowLetter(InboxReward? letter)
     {
-        SetText(rewardCellText, letter?.LocalizeFullCustomDescription(), suppressDebugLog: true);
+        rewardCellText?.Text = letter?.LocalizeFullCustomDescription();
         if (letter?.extraReward is not { } extraReward)
             return;
-        SetActive(extraRewardCell, true, suppressDebugLog: true);
+        extraRewardCell?.Object.SetActive(true);
         extraRewardCell?.Populate(extraReward);
     }
 

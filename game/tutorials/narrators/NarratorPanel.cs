@@ -28,7 +28,7 @@ public class NarratorPanel : BaseBehaviour
             LoadNarrator();
         if (narrator.Exists())
             PlayNarrator();
-        SetText(narratorNameText, LocalizationManager.instance.GetPrefixedText("NarratorName_", options.narratorName), suppressDebugLog: true);
+        narratorNameText?.Text = LocalizationManager.instance.GetPrefixedText("NarratorName_", options.narratorName);
     }
 
     public void PlayNarrator()

@@ -25,7 +25,7 @@ public sealed class NarratorStaticPanel : NarratorPanel
 
     public override void ReleaseNarrator()
     {
-        SetSprite(narratorImage, null, suppressDebugLog: true);
+        narratorImage?.Sprite = null;
         narratorImage?.Color = narratorImage.Color.WithAlpha(0);
     }
 }

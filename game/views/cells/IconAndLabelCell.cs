@@ -19,19 +19,19 @@ public class IconAndLabelCell : BaseCell<IconAndLabelCell.CellData>
     public Color backgroundColor
     {
         get => background?.Color ?? Color.Clear;
-        set => SetColor(background, value, suppressDebugLog: true);
+        set => background?.Color = value;
     }
 
     public Sprite? backgroundSprite
     {
         get => background?.Sprite;
-        set => SetSprite(background, value, suppressDebugLog: true);
+        set => background?.Sprite = value;
     }
 
     public Sprite? iconSprite
     {
         get => icon?.Sprite;
-        set => SetSprite(icon, value, suppressDebugLog: true);
+        set => icon?.Sprite = value;
     }
 
     public string? labelText
@@ -67,7 +67,7 @@ public class IconAndLabelCell : BaseCell<IconAndLabelCell.CellData>
 
     public void TweenIcon() => iconScaleTween?.StartTween();
 
-    protected void ShowIconIfSet() => SetActive(icon, iconSprite != null, suppressDebugLog: true);
+    protected void ShowIconIfSet() => icon?.Object.SetActive(iconSprite != null);
 
     public class CellData : ICellData
     {

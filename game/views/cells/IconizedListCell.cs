@@ -16,10 +16,10 @@ public sealed class IconizedListCell : BaseCell<IconizedListCell.CellData>
     {
         base.Populate(data);
         iconImage?.Sprite = data.icon;
-        SetBehaviourEnable(iconImage, data.icon != null, suppressDebugLog: true);
+        iconImage?.Enabled = data.icon != null;
         nameText?.Text = data.name ?? "";
         descriptionText?.Text = data.description ?? "";
-        SetActive(descriptionText, !string.IsNullOrEmpty(data.description), suppressDebugLog: true);
+        descriptionText?.Object.SetActive(!string.IsNullOrEmpty(data.description));
     }
 
     public sealed class CellData : ICellData

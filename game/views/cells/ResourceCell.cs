@@ -24,7 +24,7 @@ public class ResourceCell : BaseCell<ResourceCell.CellData>
         clickListener = data.clickListener;
         refreshAmountDelay = data.refreshAmountDelay;
         iconAndAmount?.iconSprite = SpriteManager.instance.GetResourceIcon(resourceName ?? "", GameManager.instance.gameMode);
-        SetActive(iconAndAmount?.icon, true, suppressDebugLog: true);
+        iconAndAmount?.icon?.Object.SetActive(true);
         Refresh();
     }
 

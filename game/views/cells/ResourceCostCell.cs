@@ -12,7 +12,7 @@ public class ResourceCostCell : BaseCell<ResourceCost>
     {
         base.Populate(data);
         iconAndAmount?.iconSprite = data.GetIcon();
-        SetActive(iconAndAmount?.icon, iconAndAmount?.iconSprite != null, suppressDebugLog: true);
+        iconAndAmount?.icon?.Object.SetActive(iconAndAmount?.iconSprite != null);
         Refresh();
     }
 

@@ -24,7 +24,7 @@ public sealed class TabCell : IconAndLabelCell
         {
             m_selected = value;
             SetInteractable(button, !value);
-            SetActive(shadowImage, !value, suppressDebugLog: true);
+            shadowImage?.Object.SetActive(!value);
             panel?.SetActive(value);
         }
     }

@@ -120,7 +120,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         if (frame.Exists())
             frame.SetTitleText(title);
         else
-            SetText(titleText, title, suppressDebugLog: true);
+            titleText?.Text = title;
     }
 
     public void SetDefaultTitleText()
@@ -259,7 +259,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         if (frame.Exists())
             frame.SetCloseButtonActive(active);
         else
-            SetActive(closeButton, active, suppressDebugLog: true);
+            closeButton?.Object.SetActive(active);
     }
 
     protected void SetCloseButtonInteractable(bool interactable)
@@ -267,12 +267,12 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         if (frame.Exists())
             frame.SetCloseButtonInteractable(interactable);
         else
-            SetInteractable(closeButton, interactable, suppressDebugLog: true);
+            closeButton?.Interactable = interactable;
     }
 
     private void SetDialogActive(bool value)
     {
-        SetActive(frame, value, suppressDebugLog: true);
-        SetActive(this, value, suppressDebugLog: true);
+        frame?.Object.SetActive(value);
+        Object.SetActive(value);
     }
 }

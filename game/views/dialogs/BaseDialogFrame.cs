@@ -68,15 +68,15 @@ public class BaseDialogFrame : BaseBehaviour
             (titleText.Text, titleText.UpperCase) = (title, true);
     }
 
-    public void SetCloseButtonActive(bool value) => SetActive(closeButton, value, suppressDebugLog: true);
+    public void SetCloseButtonActive(bool value) => closeButton?.Object.SetActive(value);
 
-    public void SetCloseButtonInteractable(bool value) => SetInteractable(closeButton, value, suppressDebugLog: true);
+    public void SetCloseButtonInteractable(bool value) => closeButton?.Interactable = value;
 
     public void SetSpinnerActive(bool value) => spinner?.SetActive(value);
 
-    public void SetBackground(Sprite? sprite) => SetSprite(background, sprite, suppressDebugLog: true);
+    public void SetBackground(Sprite? sprite) => background?.Sprite = sprite;
 
-    public void SetHeader(Sprite? sprite) => SetSprite(header, sprite, suppressDebugLog: true);
+    public void SetHeader(Sprite? sprite) => header?.Sprite = sprite;
 
     public virtual void OnCloseButtonClick()
     {

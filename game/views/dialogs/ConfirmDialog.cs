@@ -40,9 +40,9 @@ public partial class ConfirmDialog : BaseDialog
         forceClose = options.forceClose;
         if (options.titleText != null)
             SetTitleText(options.titleText);
-        SetText(messageText, options.messageText, suppressDebugLog: true);
+        messageText?.Text = options.messageText;
         // An empty line would still take its room.
-        SetActive(messageText, !string.IsNullOrEmpty(options.messageText), suppressDebugLog: true);
+        messageText?.Object.SetActive(!string.IsNullOrEmpty(options.messageText));
         PopulateAcceptButton(options);
         PopulateCancelButton(options);
         PopulateCloseButton(options);
@@ -88,14 +88,14 @@ public partial class ConfirmDialog : BaseDialog
     {
         SetActive(acceptButton, options.acceptButtonVisible);
         PopulateButton(acceptButtonBackground, options.acceptButtonBackgroundSprite, acceptButtonIcon, options.acceptButtonIconSprite);
-        SetText(acceptButtonText, GetButtonText(options.acceptButtonText, "Accept"), suppressDebugLog: true);
+        acceptButtonText?.Text = GetButtonText(options.acceptButtonText, "Accept");
     }
 
     private void PopulateCancelButton(Options options)
     {
         SetActive(cancelButton, options.cancelButtonVisible, suppressDebugLog: !options.cancelButtonVisible);
         PopulateButton(cancelButtonBackground, options.cancelButtonBackgroundSprite, cancelButtonIcon, options.cancelButtonIconSprite);
-        SetText(cancelButtonText, GetButtonText(options.cancelButtonText, "Cancel"), suppressDebugLog: true);
+        cancelButtonText?.Text = GetButtonText(options.cancelButtonText, "Cancel");
         if (!options.cancelButtonVisible && options.cancelButtonCallback != null)
             Log.Warning("Cancel button is invisible, but has a callback registered!", this);
     }
@@ -111,12 +111,12 @@ public partial class ConfirmDialog : BaseDialog
     {
         if (backgroundSprite != null)
         {
-            SetSprite(background, backgroundSprite, suppressDebugLog: true);
+            background?.Sprite = backgroundSprite;
             background?.GetComponent<Button>()?.PressedSprite = SpriteLibrary.Find(backgroundSprite.Name + "Pressed");
         }
         if (iconSprite != null)
-            SetSprite(icon, iconSprite, suppressDebugLog: true);
-        SetActive(icon, iconSprite != null, suppressDebugLog: true);
+            icon?.Sprite = iconSprite;
+        icon?.Object.SetActive(iconSprite != null);
     }
 
     private static string GetButtonText(string? text, string defaultKey) =>

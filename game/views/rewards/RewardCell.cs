@@ -52,14 +52,14 @@ public sealed class RewardCell : BaseCell<IReward>
     public override void Populate(IReward data)
     {
         base.Populate(data);
-        SetSprite(iconImage, data.GetIcon(), suppressDebugLog: true);
+        iconImage?.Sprite = data.GetIcon();
         if (useRarityFrame)
             SetRaritySprites(data.GetRarity().ToString());
-        SetText(nameText, data.LocalizeName(), suppressDebugLog: true);
-        SetText(descriptionText, showAmount ? data.LocalizeAmount(1) : data.Localize(1), suppressDebugLog: true);
-        SetText(infoText, data.LocalizeInfo(), suppressDebugLog: true);
-        SetText(rarityText, data.LocalizeRarity(), suppressDebugLog: true);
-        SetActive(rarityText, data.GetRarity() != RewardRarity.None, suppressDebugLog: true);
+        nameText?.Text = data.LocalizeName();
+        descriptionText?.Text = showAmount ? data.LocalizeAmount(1) : data.Localize(1);
+        infoText?.Text = data.LocalizeInfo();
+        rarityText?.Text = data.LocalizeRarity();
+        rarityText?.Object.SetActive(data.GetRarity() != RewardRarity.None);
         PopulateWorkerCell(content as WorkerCardReward);
         var liesOnFace = cardBacking.Exists() && data is WorkerCardReward && data.IsNew();
         canvasGroup?.TakesPointers = content is PackRewards || (content is WorkerCardReward && !liesOnFace);
@@ -84,9 +84,9 @@ public sealed class RewardCell : BaseCell<IReward>
             return;
         var worker = reward == null ? null : WorkerManager.instance.GetWorkerConfig(reward.workerName);
         workerCellContainer.SetActive(worker != null);
-        SetActive(iconImage, worker == null, suppressDebugLog: true);
-        SetActive(frameImage, worker == null, suppressDebugLog: true);
-        SetActive(nameText, worker == null, suppressDebugLog: true);
+        iconImage?.Object.SetActive(worker == null);
+        frameImage?.Object.SetActive(worker == null);
+        nameText?.Object.SetActive(worker == null);
         if (worker == null)
             return;
         workerCell ??= SceneObjectUtil.AddChildComponent(workerCellContainer, workerCellPrefab);
@@ -104,8 +104,8 @@ public sealed class RewardCell : BaseCell<IReward>
     private void SetRaritySprites(string rarity)
     {
         var sprites = SpriteManager.instance;
-        SetSprite(frameImage, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", rarity), suppressDebugLog: true);
-        SetSprite(ground, sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLarge_", rarity), suppressDebugLog: true);
+        frameImage?.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityIcon_", rarity);
+        ground?.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("WorkerRarityLarge_", rarity);
     }
 
     private void SetBanner(IReward reward)
@@ -113,10 +113,10 @@ public sealed class RewardCell : BaseCell<IReward>
         var (sprite, text) = content is QuestItemReward ? ("Common", "RewardsConfirmDialog_QuestItem")
             : reward.IsNew() ? ("Legendary", "RewardsConfirmDialog_NewCharacter")
             : (null, null);
-        SetActive(bannerIndicator, sprite != null, suppressDebugLog: true);
+        bannerIndicator?.Object.SetActive(sprite != null);
         if (sprite == null)
             return;
-        SetSprite(bannerIndicator, SpriteManager.instance.LoadPrefixedSprite("ShopItemBanner_", sprite), suppressDebugLog: true);
-        SetText(bannerText, LocalizationManager.instance.GetPrefixedText("InfoMessage_", text), suppressDebugLog: true);
+        bannerIndicator?.Sprite = SpriteManager.instance.LoadPrefixedSprite("ShopItemBanner_", sprite);
+        bannerText?.Text = LocalizationManager.instance.GetPrefixedText("InfoMessage_", text);
     }
 }

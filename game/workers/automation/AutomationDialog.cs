@@ -63,7 +63,7 @@ public sealed class AutomationDialog : BaseDialog
             TEXTS + (ResourceManager.instance.HasResourceAmount(ResourceName.POINTS, price) ? "EnoughResources_Info" : "NotEnoughResources_Info"),
             new Dictionary<string, string> { ["amount"] = StringUtil.Abbreviate(price, 3, true) });
         unlockButtonText?.Text = texts.GetText(TEXTS + "UnlockButton");
-        SetInteractable(unlockButton, investments.CanUnlockAutomation(investmentName), suppressDebugLog: true);
+        unlockButton?.Interactable = investments.CanUnlockAutomation(investmentName);
     }
 
     public void OnUnlockAutomationClick()

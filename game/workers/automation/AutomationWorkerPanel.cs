@@ -58,7 +58,7 @@ public sealed class AutomationWorkerPanel : BaseBehaviour
         workerLocator?.Populate(
             workerConfig, workerScale: 1, showLevel: false, isSceneryFlipped: false, isClickable: false, onClick: null, adjustForDialog: false);
         requirLevelIcon?.SetActive(!isMet);
-        SetActive(requirementInfoButton, !isMet, suppressDebugLog: true);
+        requirementInfoButton?.Object.SetActive(!isMet);
     }
 
     public void OnRequirementClick()

@@ -68,8 +68,8 @@ public sealed class WorkerInfoDialog : BaseDialog
         var isTrainable = level > 0 && !isMaxed;
         levelUpDisplayElements?.ForEach(element => element.SetActive(isTrainable));
         var isInShop = workers.GetCumulativeWorkerCards(name) < 1 && CanLinkToShop();
-        SetActive(levelUpButton, isTrainable, suppressDebugLog: true);
-        SetActive(shopButton, isInShop, suppressDebugLog: true);
+        levelUpButton?.Object.SetActive(isTrainable);
+        shopButton?.Object.SetActive(isInShop);
         maxedMark?.SetActive(isMaxed);
         buttonPlace?.SetActive(isTrainable || isInShop || isMaxed);
         infoText?.Text = isMaxed ? "" : DescribeNeeds(level);

@@ -129,7 +129,7 @@ public sealed class WorkerPanel : BaseBehaviour
 
     public void RestoreProgressBarValue(bool tweenValue) => SetOverrideProgressBarValue(NO_OVERRIDE, tweenValue);
 
-    public void DisplayOverlay(bool display) => SetActive(tintOverlayImage, display, suppressDebugLog: true);
+    public void DisplayOverlay(bool display) => tintOverlayImage?.Object.SetActive(display);
 
     public void SetLevelStarPulseVisible(bool visible) => levelStarPulse?.SetActive(visible);
 

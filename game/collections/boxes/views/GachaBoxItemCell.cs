@@ -25,8 +25,8 @@ public sealed class GachaBoxItemCell : BaseCell<GachaBoxItemCell.CellData>
         var item = data.boxItemConfig;
         if (item.reward != null)
             rewardCell?.Populate(item.reward);
-        SetSprite(background, item.GetRarityBackground(), suppressDebugLog: true);
-        SetSprite(polaroidImage, SpriteManager.instance.LoadPrefixedSprite("WorkerRarityIcon_", item.rarity.ToString()), suppressDebugLog: true);
+        background?.Sprite = item.GetRarityBackground();
+        polaroidImage?.Sprite = SpriteManager.instance.LoadPrefixedSprite("WorkerRarityIcon_", item.rarity.ToString());
         progressBar?.maxValue = item.count;
         Refresh();
     }

@@ -27,11 +27,11 @@ public sealed class GachaBoxOddsPanel : BaseBehaviour
         {
             var share = exact[i];
             shares?[i].FlexibleWidth = (float)share;
-            SetActive(shares?[i], share > 0, suppressDebugLog: true);
-            SetText(percents?[i], $"{rounded[i]} %", suppressDebugLog: true);
+            shares?[i]?.Object.SetActive(share > 0);
+            percents?[i]?.Text = $"{rounded[i]} %";
             names?[i].GetComponent<LayoutElement>()?.FlexibleWidth = (float)share;
-            SetActive(names?[i], share > 0, suppressDebugLog: true);
-            SetText(names?[i], LocalizationManager.instance.GetPrefixedText("RewardRarity_", s_rarities[i].ToString()), suppressDebugLog: true);
+            names?[i]?.Object.SetActive(share > 0);
+            names?[i]?.Text = LocalizationManager.instance.GetPrefixedText("RewardRarity_", s_rarities[i].ToString());
         }
     }
 

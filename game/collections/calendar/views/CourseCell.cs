@@ -94,8 +94,8 @@ public sealed class CourseCell : BaseCell<CourseCell.CellData>
 
     private void RefreshMilestoneProgressBar(int value, int count, bool isShown)
     {
-        SetActive(milestoneProgressBar, isShown, suppressDebugLog: true);
-        SetActive(currentValueProgressBar, isShown, suppressDebugLog: true);
+        milestoneProgressBar?.Object.SetActive(isShown);
+        currentValueProgressBar?.Object.SetActive(isShown);
         milestoneProgressBar?.maxValue = count;
         milestoneProgressBar?.currentValue = value;
         SetText(currentValueProgressBar, $"{LocalizationManager.instance.GetText("Expedition_Day")} {value} / {count}");

@@ -79,7 +79,7 @@ public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
         SetActive(m_state != CraftingRecipeState.PrereqsNotMet);
         RefreshCostAndRewardCells(data);
         RefreshButtonContainer(data);
-        SetActive(currentCountLabel, data.HasLimit(), suppressDebugLog: true);
+        currentCountLabel?.Object.SetActive(data.HasLimit());
         SetText(currentCountLabel, texts.GetText(
             "RecipeCountAndLimit", new Dictionary<string, string> { ["count"] = $"{m_count}", ["limit"] = $"{data.maxTiers}" }));
     }
@@ -107,8 +107,8 @@ public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
         var ingredients = isBoost ? GetLastingRewards(recipe, rewards) : [.. (recipe.GetCosts(m_craftAmount) ?? []).OfType<ICraftItem>()];
         costCraftItemCellLayout?.PopulateCells(ingredients, isBoost ? 0 : 1);
         rewardCraftItemCellLayout?.PopulateCells([.. rewards.SelectMany(reward => GetCraftItems(recipe, reward))], m_craftAmount);
-        SetActive(arrowIcon, m_state != CraftingRecipeState.Maxed && ingredients.Count > 0, suppressDebugLog: true);
-        SetActive(rewardCraftItemCellLayout, m_state != CraftingRecipeState.Maxed, suppressDebugLog: true);
+        arrowIcon?.Object.SetActive(m_state != CraftingRecipeState.Maxed && ingredients.Count > 0);
+        rewardCraftItemCellLayout?.Object.SetActive(m_state != CraftingRecipeState.Maxed);
     }
 
     /// <summary>Those that have a value already before the next craft.</summary>
@@ -125,7 +125,7 @@ public sealed partial class CraftingRecipeCell : BaseCell<CraftingRecipeConfig>
 
     private void RefreshButtonContainer(CraftingRecipeConfig recipe)
     {
-        SetInteractable(craftButton, m_state == CraftingRecipeState.Craftable, suppressDebugLog: true);
+        craftButton?.Interactable = m_state == CraftingRecipeState.Craftable;
         var price = recipe.recipeType == CraftRecipeType.Ability && m_state != CraftingRecipeState.Maxed
             ? recipe.GetCosts(m_craftAmount)?.FirstOrDefault() as ResourceCost
             : null;

@@ -57,7 +57,7 @@ public sealed partial class EventCraftingDialog
         var cells = items.ConvertAll(item => new GachaBoxItemCell.CellData(m_gachaBoxConfig.name!, item));
         featuredGachaBoxItem?.Populate(cells[0]);
         gachaBoxItemCellLayout?.PopulateCells(cells[1..], sort: false);
-        SetActive(completion, m_gachaBoxConfig.completionItem?.reward != null, suppressDebugLog: true);
+        completion?.Object.SetActive(m_gachaBoxConfig.completionItem?.reward != null);
         if (m_gachaBoxConfig.completionItem?.reward is { } reward)
             completion?.Populate(reward);
     }
@@ -69,10 +69,10 @@ public sealed partial class EventCraftingDialog
         featuredGachaBoxItem?.Refresh();
         gachaBoxItemCellLayout?.RefreshCells();
         odds?.Refresh(box);
-        SetText(totalPullAmountText, $"{boxes.GetGachaBox(box.name)?.GetTotalPullAmount()}/{box.GetTotalBoxPulls()}", suppressDebugLog: true);
+        totalPullAmountText?.Text = $"{boxes.GetGachaBox(box.name)?.GetTotalPullAmount()}/{box.GetTotalBoxPulls()}";
         var left = boxes.GetPullsLeft(box.name);
         pullButtonsContainer?.SetActive(left > 0);
-        SetActive(boxCompleteText, left < 1, suppressDebugLog: true);
+        boxCompleteText?.Object.SetActive(left < 1);
         RefreshPullButton(box, left);
         RefreshAdPullButton(box);
     }
@@ -83,23 +83,23 @@ public sealed partial class EventCraftingDialog
         m_gachaBoxPullAmount = Math.Max(1, Math.Min(chosen, left));
         var cost = boxes.GetTotalCostForPullAmount(box, m_gachaBoxPullAmount);
         var canBuy = cost?.Check() == true;
-        SetInteractable(pullButton, left > 0 && canBuy, suppressDebugLog: true);
+        pullButton?.Interactable = left > 0 && canBuy;
         if (cost != null)
             pullButtonCost?.Populate(cost);
         pullButtonCost?.iconAndAmount?.labelColor = canBuy ? pullButtonTextColorCanBuy : pullButtonTextColorCannotBuy;
-        SetText(pullButtonLabel, m_gachaBoxPullAmount == 1
+        pullButtonLabel?.Text = m_gachaBoxPullAmount == 1
             ? LocalizationManager.instance.GetText("GachaBox_SinglePull")
             : LocalizationManager.instance.GetText(
-                "GachaBox_MultiplePulls", new Dictionary<string, string> { ["count"] = $"{m_gachaBoxPullAmount}" }), suppressDebugLog: true);
+                "GachaBox_MultiplePulls", new Dictionary<string, string> { ["count"] = $"{m_gachaBoxPullAmount}" });
     }
 
     private void RefreshAdPullButton(GachaBoxConfig box)
     {
         var canPull = boxes.CanTriggerFreePullAd(box);
-        SetActive(adPullButton, boxes.HasFreePullAd(box), suppressDebugLog: true);
-        SetInteractable(adPullButton, canPull, suppressDebugLog: true);
+        adPullButton?.Object.SetActive(boxes.HasFreePullAd(box));
+        adPullButton?.Interactable = canPull;
         var cooldown = boxes.GetFreePullAdsCooldown(box.name);
-        SetActive(adPullTimer, !canPull && cooldown > 0 && boxes.HasFreePullAd(box), suppressDebugLog: true);
-        SetText(adPullTimer, LocalizationManager.instance.FormatTime(cooldown, 2), suppressDebugLog: true);
+        adPullTimer?.Object.SetActive(!canPull && cooldown > 0 && boxes.HasFreePullAd(box));
+        adPullTimer?.Text = LocalizationManager.instance.FormatTime(cooldown, 2);
     }
 }

@@ -27,8 +27,8 @@ public sealed partial class EventCraftingDialog : CraftingDialog
             Log.Warning("EventCraftingDialog should be populated using an EventCraftingDialog.Options instance.", this);
             return;
         }
-        SetSprite(adPullButtonIcon, own.adPullButtonIconSprite, suppressDebugLog: true);
-        SetText(adPullButtonText, own.adPullButtonText, suppressDebugLog: true);
+        adPullButtonIcon?.Sprite = own.adPullButtonIconSprite;
+        adPullButtonText?.Text = own.adPullButtonText;
     }
 
     public override void Refresh()

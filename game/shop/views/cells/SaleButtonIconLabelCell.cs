@@ -8,6 +8,6 @@ public sealed class SaleButtonIconLabelCell : ButtonIconLabelCell
     public override void Populate(IconAndLabelCell.CellData data)
     {
         base.Populate(data);
-        SetActive(background, data.backgroundSprite != null, suppressDebugLog: true);
+        background?.Object.SetActive(data.backgroundSprite != null);
     }
 }

@@ -24,10 +24,10 @@ public class ShopCategoryCell : BaseCell<ShopCategoryConfig>
     public override void Populate(ShopCategoryConfig data)
     {
         base.Populate(data);
-        SetText(title, LocalizationManager.instance.GetPrefixedText("ShopCategoryTitle_", data.name), suppressDebugLog: true);
+        title?.Text = LocalizationManager.instance.GetPrefixedText("ShopCategoryTitle_", data.name);
         if (SpriteManager.instance.LoadPrefixedSprite("ShopCategoryBackground_", data.name, suppressDebugLog: true) is { } sprite)
-            SetSprite(titleBackground, sprite, suppressDebugLog: true);
-        SetText(itemsOverlayText, ShopCategoryUIHelper.GetOverlayShopItemsText(data), suppressDebugLog: true);
+            titleBackground?.Sprite = sprite;
+        itemsOverlayText?.Text = ShopCategoryUIHelper.GetOverlayShopItemsText(data);
         m_items = [.. ShopCategoryUIHelper.GetItems(data)];
         PopulateItems(m_items);
         Refresh();

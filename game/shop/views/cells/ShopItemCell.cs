@@ -40,11 +40,11 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         base.Populate(data);
         Object.Name = data.GetName() ?? Object.Name;
         if (ShopItemUIHelper.GetBackground(data) is { } sprite)
-            SetSprite(background, sprite, suppressDebugLog: true);
-        SetSprite(icon, ShopItemUIHelper.GetIcon(data), suppressDebugLog: true);
+            background?.Sprite = sprite;
+        icon?.Sprite = ShopItemUIHelper.GetIcon(data);
         ShowText(title, ShopItemUIHelper.GetTitle(data));
         var saleText = ShopItemUIHelper.GetSaleText(data);
-        SetText(saleInfo, saleText, suppressDebugLog: true);
+        saleInfo?.Text = saleText;
         saleInfoBackground?.SetActive(!string.IsNullOrEmpty(saleText));
         applicableRewardCellLayout?.PopulateCells(ShopItemUIHelper.GetRewardForShopItemCell(data), sort: false);
         PopulateCost(data);
@@ -59,7 +59,7 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         ShowText(description, ShopItemUIHelper.GetDescription(data));
         ShowText(info, ShopItemUIHelper.GetInfo(data));
         var remaining = ShopItemUIHelper.GetFormattedTimer(data);
-        SetText(timer, remaining, suppressDebugLog: true);
+        timer?.Text = remaining;
         timerContainer?.SetActive(remaining != null);
         RefreshCost();
     }
@@ -72,7 +72,7 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
         m_iapBundleCostCell?.Refresh();
         var isAffordable = ShopItemUIHelper.IsAffordable(data);
         var isAlive = ShopItemUIHelper.IsInteractable(data) && (isAffordable || data is not IAPShopItemConfig);
-        SetInteractable(purchaseButton, isAlive, suppressDebugLog: true);
+        purchaseButton?.Interactable = isAlive;
         purchaseButton?.GetComponent<PriceLook>()?.Show(!isAlive || !isAffordable);
     }
 
@@ -100,7 +100,7 @@ public partial class ShopItemCell : BaseCell<IShopItemConfig>
     /// <summary>A label without a text takes its ground along.</summary>
     private void ShowText(Label? label, string? text)
     {
-        SetText(label, text, suppressDebugLog: true);
-        SetActive(label, !string.IsNullOrEmpty(text), suppressDebugLog: true);
+        label?.Text = text;
+        label?.Object.SetActive(!string.IsNullOrEmpty(text));
     }
 }

@@ -35,7 +35,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
             Log.Warning("Cannot set rewards to grant; shopItemConfig is not set", this);
             return;
         }
-        SetSprite(shopItemIcon, ShopItemUIHelper.GetIcon(shopItemConfig), suppressDebugLog: true);
+        shopItemIcon?.Sprite = ShopItemUIHelper.GetIcon(shopItemConfig);
         PopulateItem(shopItemConfig);
         Refresh();
     }

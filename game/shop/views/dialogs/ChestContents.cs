@@ -21,7 +21,7 @@ public sealed class ChestContents : BaseBehaviour
     private void Show(RewardCellLayout? layout, SceneObject? title, List<IReward>? rewards)
     {
         layout?.PopulateCells(rewards, sort: true);
-        SetActive(layout, rewards is { Count: > 0 }, suppressDebugLog: true);
+        layout?.Object.SetActive(rewards is { Count: > 0 });
         title?.SetActive(rewards is { Count: > 0 });
     }
 }

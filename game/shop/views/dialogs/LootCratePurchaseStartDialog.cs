@@ -25,7 +25,7 @@ public sealed class LootCratePurchaseStartDialog : BasePurchaseDialog
         base.Refresh();
         var cost = ShopItemUIHelper.GetCost(shopItemConfig) as ResourceCost;
         var isPaid = cost?.GetAmount() > 0 && cost.Check() && options!.acceptButtonVisible;
-        SetActive(balanceText, isPaid, suppressDebugLog: true);
+        balanceText?.Object.SetActive(isPaid);
         if (!isPaid)
             return;
         var balance = ResourceManager.instance.GetResourceAmount(cost!.resourceName!);

@@ -21,7 +21,7 @@ public sealed class NotEnoughResourceDialog : ConfirmDialog
         if ((options as Options)?.cost is not { } cost)
             return;
         var (price, balance) = (cost.GetAmount(), Math.Floor(ResourceManager.instance.GetResourceAmount(cost.resourceName!)));
-        SetSprite(resourceIcon, cost.GetIcon(), suppressDebugLog: true);
+        resourceIcon?.Sprite = cost.GetIcon();
         missingText?.Text = LocalizationManager.instance.GetText("NotEnoughResource_Missing", new Dictionary<string, string>
         {
             ["amount"] = StringUtil.Abbreviate(price - balance),

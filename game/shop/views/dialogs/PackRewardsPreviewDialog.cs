@@ -19,7 +19,7 @@ public sealed class PackRewardsPreviewDialog : ConfirmDialog
             return;
         }
         SetTitleText(pack.LocalizeName());
-        SetSprite(rewardIcon, pack.GetIcon(), suppressDebugLog: true);
+        rewardIcon?.Sprite = pack.GetIcon();
         chestContents?.Populate(pack);
     }
 

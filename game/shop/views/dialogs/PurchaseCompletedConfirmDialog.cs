@@ -14,7 +14,7 @@ public sealed class PurchaseCompletedConfirmDialog : ConfirmDialog
         base.Populate(options);
         var rewards = (options as Options)?.rewards;
         rewardCellLayout?.PopulateCells(rewards, sort: true);
-        SetActive(rewardCellLayout, rewards is { Count: > 0 }, suppressDebugLog: true);
+        rewardCellLayout?.Object.SetActive(rewards is { Count: > 0 });
         // Whoever is new introduces himself as soon as this dialog is closed.
         WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(PurchaseCompletedConfirmDialog));
     }

@@ -17,11 +17,11 @@ public class PurchaseStartConfirmDialog : BasePurchaseDialog
     protected override void PopulateItem(IShopItemConfig item)
     {
         var text = GetMessage(item);
-        SetText(message, text, suppressDebugLog: true);
-        SetActive(message, !string.IsNullOrEmpty(text), suppressDebugLog: true);
+        message?.Text = text;
+        message?.Object.SetActive(!string.IsNullOrEmpty(text));
         if (isBundle)
             rewardCellLayout?.PopulateCells(item.GetRewards(), sort: true);
-        SetActive(rewardCellLayout, isBundle, suppressDebugLog: true);
+        rewardCellLayout?.Object.SetActive(isBundle);
         // Whoever is new introduces himself as soon as this dialog is closed.
         WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(GetType().Name);
     }

@@ -12,7 +12,7 @@ public sealed class SmartWorkerPurchaseStartConfirmDialog : PurchaseStartConfirm
     protected override void PopulateItem(IShopItemConfig item)
     {
         base.PopulateItem(item);
-        SetActive(shopItemIcon, false, suppressDebugLog: true);
+        shopItemIcon?.Object.SetActive(false);
         if (WorkerManager.instance.GetWorkerConfig(item.GetName()) is not { } worker)
             return;
         var cell = SceneObjectUtil.AddChildComponent(workerCellContainer, workerCellPrefab);

@@ -33,9 +33,9 @@ public abstract class BaseLeaderboardEntryCell : BaseCell<LeaderboardEntryModel>
         base.Populate(data);
         if (string.IsNullOrEmpty(data.playFabId))
         {
-            SetText(nameText, LocalizationManager.instance.GetPrefixedText("DisplayName_", "CurrentPlayer"), suppressDebugLog: true);
-            SetColor(nameText, highlightColor, suppressDebugLog: true);
-            SetText(positionText, "0", suppressDebugLog: true);
+            nameText?.Text = LocalizationManager.instance.GetPrefixedText("DisplayName_", "CurrentPlayer");
+            nameText?.Color = highlightColor;
+            positionText?.Text = "0";
             return;
         }
         SetText(nameText, data.displayName);

@@ -50,7 +50,7 @@ public sealed class ProgressionLeaderboardDialog
         Populate(
             leaderboard.GetLeaderboardName(), leaderboard.GetGlobalResultsCount(), leaderboard.GetAroundPlayerResultsCount(),
             scrollToCurrentUser: true);
-        SetText(descriptionText, leaderboard.LocalizeDescription(), suppressDebugLog: true);
+        descriptionText?.Text = leaderboard.LocalizeDescription();
         Refresh();
     }
 
@@ -80,16 +80,16 @@ public sealed class ProgressionLeaderboardDialog
 
     private void OnPageChangeStart()
     {
-        SetActive(page1Button, false, suppressDebugLog: true);
-        SetActive(page2Button, false, suppressDebugLog: true);
-        SetActive(refreshButton, false, suppressDebugLog: true);
+        page1Button?.Object.SetActive(false);
+        page2Button?.Object.SetActive(false);
+        refreshButton?.Object.SetActive(false);
     }
 
     private void OnPageChangeEnd(int currentPage)
     {
-        SetActive(page1Button, currentPage == 1, suppressDebugLog: true);
-        SetActive(page2Button, currentPage == 0 && hasTierRewards, suppressDebugLog: true);
-        SetActive(refreshButton, currentPage == 0, suppressDebugLog: true);
+        page1Button?.Object.SetActive(currentPage == 1);
+        page2Button?.Object.SetActive(currentPage == 0 && hasTierRewards);
+        refreshButton?.Object.SetActive(currentPage == 0);
     }
 
     private void RefreshPosition()
@@ -115,7 +115,7 @@ public sealed class ProgressionLeaderboardDialog
         if (!isEvent || UserEventManager.instance.GetEligibleScheduleConfig() is not { } schedule)
             return;
         var wholeTime = schedule.GetEndTimestamp() - schedule.GetStartTimestamp();
-        SetText(timerText, LocalizationManager.instance.FormatTime(schedule.GetTimeLeftToEnd()), suppressDebugLog: true);
+        timerText?.Text = LocalizationManager.instance.FormatTime(schedule.GetTimeLeftToEnd());
         timerProgressBar?.maxValue = wholeTime;
         timerProgressBar?.currentValue = wholeTime - schedule.GetTimeLeftToEnd();
     }
@@ -124,14 +124,14 @@ public sealed class ProgressionLeaderboardDialog
     {
         var tier = leaderboard.GetCurrentTier();
         var tierConfig = hasTierRewards ? leaderboard.GetTierConfig(tier) : null;
-        SetActive(currentTierCell, tierConfig != null, suppressDebugLog: true);
+        currentTierCell?.Object.SetActive(tierConfig != null);
         if (tierConfig != null)
             currentTierCell?.Populate(new(tier - 1, tierConfig));
     }
 
     private void RefreshTiers()
     {
-        SetActive(tierCellLayout, hasTierRewards, suppressDebugLog: true);
+        tierCellLayout?.Object.SetActive(hasTierRewards);
         if (hasTierRewards)
         {
             tierCellLayout?.PopulateCells(

@@ -19,12 +19,11 @@ public sealed class ProgressionLeaderboardEntryCell : BaseLeaderboardEntryCell
     public override void Populate(LeaderboardEntryModel data)
     {
         base.Populate(data);
-        SetSprite(
-            scoreIcon, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN), suppressDebugLog: true);
+        scoreIcon?.Sprite = SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN);
         var score = string.IsNullOrEmpty(data.playFabId) ? 0 : ProgressionLeaderboardManager.instance.GetScore(data);
         // The fraction is the time, no part of a token.
-        SetText(scoreText, StringUtil.Abbreviate(Math.Floor(score)), suppressDebugLog: true);
-        SetActive(qiroSignInfoButton, isCurrentUser && PivoraManager.instance.isGuest, suppressDebugLog: true);
+        scoreText?.Text = StringUtil.Abbreviate(Math.Floor(score));
+        qiroSignInfoButton?.Object.SetActive(isCurrentUser && PivoraManager.instance.isGuest);
     }
 
     /// <summary>Where no tutorial explains it, the invitation to sign in has to do.</summary>

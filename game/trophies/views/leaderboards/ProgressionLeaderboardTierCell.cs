@@ -29,13 +29,12 @@ public sealed class ProgressionLeaderboardTierCell : BaseCell<ProgressionLeaderb
         if (data.tier.reward is { } reward)
         {
             rewardCell?.Populate(reward);
-            SetText(
-                description, letter?.LocalizeCustomDescription() is { Length: > 0 } text ? text : reward.LocalizeName(), suppressDebugLog: true);
+            description?.Text = letter?.LocalizeCustomDescription() is { Length: > 0 } text ? text : reward.LocalizeName();
         }
         var name = letter?.LocalizeCustomName() is { Length: > 0 } title
             ? title
             : ProgressionLeaderboardManager.instance.LocalizeTierName(data.tierIndex + 1);
-        SetText(label, LocalizePlaces(data.tier) + (showName && name != null ? ": " + name : ""), suppressDebugLog: true);
+        label?.Text = LocalizePlaces(data.tier) + (showName && name != null ? ": " + name : "");
         if ((tierBackgroundSprites?.ElementAtOrDefault(data.tierIndex) ?? defaultTierBackgroundSprite) is { } sprite)
             SetSprite(background, sprite);
     }
