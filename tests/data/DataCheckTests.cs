@@ -20,7 +20,7 @@ namespace Moonforge.Tests.Data;
 /// <summary>
 /// Goes through all that ships and lists every name that leads nowhere. Names of records need no more than a mark, such
 /// as NameOf&lt;ResourceConfig&gt;; another kind of name is a class beside <see cref="TextKeyAttribute"/> and a line in
-/// <see cref="LeadsSomewhere"/>.
+/// <see cref="LeadsSomewhere"/>. What is joined from several fields has its place in <see cref="JoinedNames"/>.
 /// </summary>
 public sealed class DataCheckTests : SceneTest
 {

@@ -1,9 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
-using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 namespace Moonforge.Trophies;
 
