@@ -37,10 +37,9 @@ public sealed class DataCheckTests : SceneTest
         ["workers"] = typeof(List<WorkerConfig>),
     };
 
-    private static readonly List<string> s_files = [.. DataFolder.Files("data/config", ".json").Select(path => path.Replace('\\', '/'))];
-
     private readonly DataWalk _walk = new();
     private readonly List<string> _unreadable = [];
+    private readonly List<string> _files = [.. DataFolder.Files("data/config", ".json").Select(path => path.Replace('\\', '/'))];
 
     private Dictionary<Type, Predicate<string>> LeadsSomewhere => new()
     {
@@ -48,7 +47,7 @@ public sealed class DataCheckTests : SceneTest
         [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
         [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
         [typeof(SpriteNameAttribute)] = name => SpriteLibrary.Find(name) != null,
-        [typeof(ConfigFileAttribute)] = name => s_files.Exists(file => file.EndsWith($"/{name}.json", StringComparison.Ordinal)),
+        [typeof(ConfigFileAttribute)] = name => _files.Exists(file => file.EndsWith($"/{name}.json", StringComparison.Ordinal)),
         [typeof(SoundNameAttribute)] = SoundLibrary.Names.Contains,
         [typeof(TemplateNameAttribute)] = TemplateLibrary.Names.Contains,
     };
