@@ -185,19 +185,12 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheck
     {
         var allowed = Vector2.Clamp(offset, Vector2.Zero, Hidden);
         if (Vector2.Distance(offset, allowed) < Rounding)
-        {
-            if (!IsMoving)
-            {
-                _wasDragged = false;
-                return offset;
-            }
             offset = allowed;
-        }
-        else if (!(Elastic && _wasDragged))
-        {
-            // Only what the player has pulled too far swings back; what became shorter is in its place at once.
+        // Only what the player has pulled too far swings back; what became shorter is in its place at once.
+        if (offset != allowed && !(Elastic && _wasDragged))
             return allowed;
-        }
+        if (offset == allowed && !IsMoving)
+            _wasDragged = false;
         offset = new Vector2(
             _across.Glide(offset.X, Hidden.X, Inertia, seconds),
             _upright.Glide(offset.Y, Hidden.Y, Inertia, seconds));
@@ -213,7 +206,7 @@ public class ScrollView : Component, IDragStart, IDrag, IDragEnd, IWheel, ICheck
 
     private void MoveTo(int axis, float place)
     {
-        if (Hidden[axis] <= 0 || MathF.Abs(place - Offset[axis]) < 0.01f)
+        if (Hidden[axis] <= 0 || MathF.Abs(place - Offset[axis]) < Rounding)
             return;
         var offset = Offset;
         offset[axis] = place;

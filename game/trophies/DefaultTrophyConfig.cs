@@ -1,10 +1,12 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Rules;
 
 namespace Moonforge.Trophies;
 
 /// <summary>A trophy whose tiers have an objective and a reward each.</summary>
+[SpriteKey("TrophyIcon_")]
 public class DefaultTrophyConfig : BaseTrophyConfig
 {
     public bool autoClaim;

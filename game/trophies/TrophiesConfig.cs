@@ -14,6 +14,7 @@ public class TrophiesConfig
     /// <summary>Daily tasks advance only while they are met.</summary>
     public List<IPrerequisite>? dailyUnlockPrereqs;
 
+    [ConfigFile("trophies")]
     public List<string>? trophyConfigFilenames;
 
     public List<ITrophyConfig> GetTrophyConfigs() => GetTrophyConfigs(out _);

@@ -17,15 +17,16 @@ public sealed class CraterRuleTests : GameTest
     [Theory]
     [InlineData("WorkersConfig", "levels.cardCosts[0]", "2", "WorkersConfig: the first card must bring the worker")]
     [InlineData("WorkersConfig", "levels.investmentProductionMultipliers.Rare[1]", "2.5", "WorkersConfig Rare: 2.5 is no whole factor")]
-    [InlineData("workers/People", "[1].rarity", "'Common'", "InvestmentsConfig PorterLodge: several workers are Common")]
-    [InlineData("PrestigeConfig", "mapConfigs[2].prestigeLevels", "3", "PrestigeConfig: the districts have 11 levels, the list has 12")]
-    [InlineData("prestige/Craters", "[2].prestige", "4", "Craters Kiln Row: it is number 3")]
-    [InlineData("prestige/Craters", "[2].targetQuestCompletions", "0", "Craters Kiln Row: no quest leads out of it")]
-    [InlineData("prestige/Craters", "[2].productionBonus", "0.5", "Craters Kiln Row: its bonus is below 1")]
-    [InlineData("prestige/Craters", "[11].prestigeCycleConfigs", "[]", "Craters The Great Forge: the last one needs cycles")]
-    [InlineData("prestige/Craters", "[11].prestigeCycleConfigs[1].cyclePeriod", "0", "Craters The Great Forge: cycle 2 has no length")]
+    [InlineData("workers/People", "[Isolde].rarity", "'Common'", "InvestmentsConfig PorterLodge: several workers are Common")]
+    [InlineData("InvestmentsConfig", "investments[DustSieve].workers[0]", "'Nell'", "InvestmentsConfig Nell: works in LanternStall, DustSieve")]
+    [InlineData("PrestigeConfig", "mapConfigs[Farside].prestigeLevels", "3", "PrestigeConfig: the districts have 11 levels, the list has 12")]
+    [InlineData("prestige/Craters", "[Kiln Row].prestige", "4", "Craters Kiln Row: it is number 3")]
+    [InlineData("prestige/Craters", "[Kiln Row].targetQuestCompletions", "0", "Craters Kiln Row: no quest leads out of it")]
+    [InlineData("prestige/Craters", "[Kiln Row].productionBonus", "0.5", "Craters Kiln Row: its bonus is below 1")]
+    [InlineData("prestige/Craters", "[The Great Forge].prestigeCycleConfigs", "[]", "Craters The Great Forge: the last one needs cycles")]
+    [InlineData("prestige/Craters", "[The Great Forge].prestigeCycleConfigs[1].cyclePeriod", "0", "Craters The Great Forge: cycle 2 has no length")]
     [InlineData("LootsConfig", "onPrestigeRewards.11[0].ruleConfigs[0].maxRewardAmount", "1e10", "LootsConfig: a WorkerOnPrestigeRewardRuleConfig has no largest amount")]
-    [InlineData("trophies/Quests", "[0].$type", "'WorkerQuestTrophyConfig'", "Quests Crater01_01: nobody can be trained on demand")]
+    [InlineData("trophies/Quests", "[Crater01_01].$type", "'WorkerQuestTrophyConfig'", "Quests Crater01_01: nobody can be trained on demand")]
     public void A_broken_rule_is_found_with_its_file_and_record(string file, string path, string value, string complaint)
     {
         using var data = new DataFiles();
@@ -68,10 +69,17 @@ public sealed class CraterRuleTests : GameTest
         var rarities = people.workerFileNames!.Keys
             .SelectMany(file => ConfigManager.instance.GetConfig<List<WorkerConfig>>("config/workers", file)!)
             .ToDictionary(worker => worker.name!, worker => worker.rarity);
-        return from investment in ConfigManager.instance.GetConfig<InvestmentsConfig>()!.investments
-               from rarity in (investment.workers ?? []).GroupBy(worker => rarities[worker])
-               where rarity.Count() > 1
-               select $"InvestmentsConfig {investment.name}: several workers are {rarity.Key}";
+        var posts = ConfigManager.instance.GetConfig<InvestmentsConfig>()!.investments!
+            .SelectMany(investment => investment.workers ?? [], (investment, worker) => (investment.name, worker)).ToList();
+        return
+        [
+            .. from post in posts.GroupBy(post => (post.name, rarity: rarities[post.worker]))
+               where post.Count() > 1
+               select $"InvestmentsConfig {post.Key.name}: several workers are {post.Key.rarity}",
+            .. from worker in posts.GroupBy(post => post.worker, post => post.name)
+               where worker.Count() > 1
+               select $"InvestmentsConfig {worker.Key}: works in {string.Join(", ", worker)}",
+        ];
     }
 
     private static IEnumerable<string> CheckRoad(PrestigeConfig config)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -19,7 +20,7 @@ namespace Moonforge.Tests.Data;
 /// <summary>
 /// Goes through all that ships and lists every name that leads nowhere. Names of records need no more than a mark, such
 /// as NameOf&lt;ResourceConfig&gt;; another kind of name is a class beside <see cref="TextKeyAttribute"/> and a line in
-/// <see cref="LeadsSomewhere"/>.
+/// <see cref="LeadsSomewhere"/>. What is joined from several fields has its place in <see cref="JoinedNames"/>.
 /// </summary>
 public sealed class DataCheckTests : SceneTest
 {
@@ -38,12 +39,15 @@ public sealed class DataCheckTests : SceneTest
 
     private readonly DataWalk _walk = new();
     private readonly List<string> _unreadable = [];
+    private readonly List<string> _files = [.. DataFolder.Files("data/config", ".json").Select(path => path.Replace('\\', '/'))];
 
     private Dictionary<Type, Predicate<string>> LeadsSomewhere => new()
     {
         [typeof(TextKeyAttribute)] = TableOf("Localization").ContainsKey,
         [typeof(SpriteKeyAttribute)] = TableOf("Sprites").ContainsKey,
         [typeof(TemplateKeyAttribute)] = TableOf("Prefabs").ContainsKey,
+        [typeof(SpriteNameAttribute)] = name => SpriteLibrary.Find(name) != null,
+        [typeof(ConfigFileAttribute)] = name => _files.Exists(file => file.EndsWith($"/{name}.json", StringComparison.Ordinal)),
         [typeof(SoundNameAttribute)] = SoundLibrary.Names.Contains,
         [typeof(TemplateNameAttribute)] = TemplateLibrary.Names.Contains,
     };
@@ -57,9 +61,10 @@ public sealed class DataCheckTests : SceneTest
         var leadsSomewhere = LeadsSomewhere;
         var lost = _walk.Names
             .Where(entry => entry.Mark.Record is { } record
-                ? !NamesOf(record).Contains(entry.Name)
+                ? !NamesOf(record, entry.Mark.Map).Contains(entry.Name)
                 : !leadsSomewhere[entry.Mark.GetType()](entry.Name))
             .Select(entry => $"{entry.Place}: {entry.Name} ({entry.Mark.Record?.Name ?? entry.Mark.GetType().Name.Replace("Attribute", "")})")
+            .Concat(JoinedNames.FindLost(_walk))
             .Concat(LostInTable("Sprites", name => SpriteLibrary.Find(name) != null))
             .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
             .ToList();
@@ -140,8 +145,10 @@ public sealed class DataCheckTests : SceneTest
         return serializer.Deserialize(reader, type);
     }
 
-    private IEnumerable<string?> NamesOf(Type record) =>
-        _walk.All(record).Select(found => (string?)record.GetField("name")?.GetValue(found) ?? (found as ICellData)?.GetId());
+    private IEnumerable<string?> NamesOf(Type record, string? map) =>
+        record.IsEnum ? Enum.GetNames(record)
+        : map == null ? _walk.All(record).Select(DataWalk.NameOf)
+        : _walk.All(record).Select(record.GetField(map)!.GetValue).OfType<IDictionary>().SelectMany(found => found.Keys.Cast<string>());
 
     private static IEnumerable<string> LostInTable(string table, Predicate<string> exists) =>
         from entry in TableOf(table)

@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Moonforge.Engine.Assets;
 using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Harness;
 
 /// <summary>A data folder of a test's own, in place of the shipped one.</summary>
-internal sealed class DataFiles : IDisposable
+internal sealed partial class DataFiles : IDisposable
 {
     public DataFiles() => DataFolder.Root = Root;
 
@@ -28,11 +29,15 @@ internal sealed class DataFiles : IDisposable
         }
     }
 
-    /// <summary>Puts another value into a settings file: "prestige/Craters", "[2].prestige", "4".</summary>
+    /// <summary>
+    /// Puts another value into a settings file: "prestige/Craters", "[Kiln Row].prestige", "4". Entries of a list go by name,
+    /// or by number where they have none.
+    /// </summary>
     public void ChangeSetting(string file, string path, string value)
     {
         var table = JToken.Parse(File.ReadAllText(Path.Combine(Root, $"data/config/{file}.json")));
-        table.SelectToken(path, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
+        var query = NameRegex().Replace(path, "[?(@.name == '$1')]");
+        table.SelectToken(query, errorWhenNoMatch: true)!.Replace(JToken.Parse(value));
         Write($"data/config/{file}.json", table.ToString());
     }
 
@@ -41,4 +46,7 @@ internal sealed class DataFiles : IDisposable
         DataFolder.Root = AppContext.BaseDirectory;
         Directory.Delete(Root, recursive: true);
     }
+
+    [GeneratedRegex(@"\[(\p{L}[^\]]*)\]")]
+    private static partial Regex NameRegex();
 }

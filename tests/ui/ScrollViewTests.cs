@@ -62,17 +62,21 @@ public sealed class ScrollViewTests : ScreenTest
         Assert.Equal(released, _content.AnchoredPosition.Y);
     }
 
-    [Fact]
-    public void The_wheel_leads_back_from_the_end_of_content_of_any_length()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_wheel_leads_back_from_the_end_of_content_of_any_length(bool isPulledThere)
     {
         var stuck = new List<float>();
-        for (var length = 1500f; length < 16000; length += 37.3f)
+        for (var length = 1500f; length < 16000; length += 97.3f)
         {
             _view.Object.SizeDelta = new Vector2(600, 900 + length % 111.1f);
             _content.SizeDelta = new Vector2(0, length);
-            _view.VerticalPosition = 1;
-            Frames(2);
-            for (var i = 0; i < 10; i++)
+            _view.VerticalPosition = 0.01f;
+            Frames();
+            if (isPulledThere)
+                Player.Drag("List", new Vector2(0, 400));
+            else
                 Player.Wheel("List", -12);
             Frames(60);
             Player.Wheel("List", 3);

@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Rules;
 
 namespace Moonforge.Collections;
@@ -10,6 +11,7 @@ public class GachaBoxesConfig
     public List<GachaBoxConfig>? gachaBoxes;
 
     /// <summary>Files with a box each, which come behind the others.</summary>
+    [ConfigFile("gacha_boxes")]
     public List<string>? gachaBoxFiles;
 
     /// <summary>False when there is a box of that name already.</summary>

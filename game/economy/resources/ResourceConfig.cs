@@ -7,6 +7,8 @@ namespace Moonforge.Economy;
 /// <summary>One resource: where its balance lives, and what owning it does.</summary>
 public class ResourceConfig
 {
+    [TextKey("ResourceName_")]
+    [SpriteKey("ResourceIcon_")]
     public string? name;
 
     /// <summary>The main game keeps the balance also during an event; otherwise the mode that the caller names does.</summary>

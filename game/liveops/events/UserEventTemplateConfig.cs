@@ -4,6 +4,7 @@ using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Purchases;
@@ -21,32 +22,37 @@ public class UserEventTemplateConfig
 {
     private const string CONFIG_PATH = "config/user_events";
 
+    [TextKey("EventName_")]
+    [TextKey("EventDescription_")]
+    [SpriteKey("UserEventIcon_")]
+    [SpriteKey("UserEventBanner_")]
     public string? name;
 
     /// <summary>Says every line of the event's guide.</summary>
+    [TemplateName("Narrator_")]
     public string? narratorName;
 
-    public string? trophies;
-    public string? investments;
-    public string? idle;
-    public string? workers;
-    public string? prestige;
-    public string? resources;
-    public string? abilities;
-    public string? loot;
-    public string? traits;
-    public string? tutorials;
-    public string? rewards;
-    public string? session;
-    public string? leaderboard;
-    public string? progressionLeaderboard;
-    public string? rewardVideos;
-    public string? adHocReward;
-    public string? shop;
-    public string? subscriptions;
-    public string? items;
-    public string? crafting;
-    public string? gachaBoxes;
+    [ConfigFile("user_events")] public string? trophies;
+    [ConfigFile("user_events")] public string? investments;
+    [ConfigFile("user_events")] public string? idle;
+    [ConfigFile("user_events")] public string? workers;
+    [ConfigFile("user_events")] public string? prestige;
+    [ConfigFile("user_events")] public string? resources;
+    [ConfigFile("user_events")] public string? abilities;
+    [ConfigFile("user_events")] public string? loot;
+    [ConfigFile("user_events")] public string? traits;
+    [ConfigFile("user_events")] public string? tutorials;
+    [ConfigFile("user_events")] public string? rewards;
+    [ConfigFile("user_events")] public string? session;
+    [ConfigFile("user_events")] public string? leaderboard;
+    [ConfigFile("user_events")] public string? progressionLeaderboard;
+    [ConfigFile("user_events")] public string? rewardVideos;
+    [ConfigFile("user_events")] public string? adHocReward;
+    [ConfigFile("user_events")] public string? shop;
+    [ConfigFile("user_events")] public string? subscriptions;
+    [ConfigFile("user_events")] public string? items;
+    [ConfigFile("user_events")] public string? crafting;
+    [ConfigFile("user_events")] public string? gachaBoxes;
 
     public string LocalizeName() => LocalizationManager.instance.GetPrefixedText("EventName_", name);
 

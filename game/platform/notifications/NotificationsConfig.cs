@@ -1,4 +1,6 @@
+using Moonforge.Core;
 using Moonforge.Rules;
+using Moonforge.Shop;
 
 namespace Moonforge.Platform;
 
@@ -16,6 +18,7 @@ public class NotificationsConfig
 
     public int automationLocalNotificationTime = 60;
 
+    [NameOf<ShopCategoryConfig>]
     public List<string>? cooldownNotificationShopCategoryNames;
 
     public int minimumAdBonusNotificationTime;

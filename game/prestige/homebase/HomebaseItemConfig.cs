@@ -9,6 +9,7 @@ public class HomebaseItemConfig : ICellData
 {
     public List<IPrerequisite>? prereqs;
 
+    [TemplateKey(suffix: HomebaseTags.PREFAB_SUFIX)]
     [TextKey(HomebaseTags.HOMEBASE_PREFIX), SpriteKey("HomebaseItemIcon_")]
     public string? itemId;
 

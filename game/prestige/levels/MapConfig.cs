@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 
 namespace Moonforge.Prestige;
@@ -5,6 +6,8 @@ namespace Moonforge.Prestige;
 /// <summary>A district of the world map.</summary>
 public class MapConfig
 {
+    [TextKey("WorldMap_")]
+    [SpriteKey(suffix: "_Icon")]
     public string? name;
 
     /// <summary>How many levels in a row belong to it.</summary>

@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Rules;
+using Moonforge.Shop;
 
 namespace Moonforge.Prestige;
 
@@ -16,6 +17,7 @@ public class PrestigeConfig
     [NameOf<ResourceConfig>]
     public string? resourceTarget;
 
+    [NameOf<ShopCategoryConfig>]
     public string? resourceTargetShopCategory;
 
     /// <summary>What a new crater or cycle begins with anew.</summary>
@@ -23,6 +25,7 @@ public class PrestigeConfig
     public List<string>? resourcesToReset;
 
     /// <summary>The file with the list of levels.</summary>
+    [ConfigFile("prestige")]
     public string? prestigeLevelConfigsFilename;
 
     /// <summary>Levels until the seasons begin again.</summary>

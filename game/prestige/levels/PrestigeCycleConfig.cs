@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 using Moonforge.Production;
 
 namespace Moonforge.Prestige;
@@ -15,9 +16,11 @@ public class PrestigeCycleConfig
     public int cyclePeriod;
 
     /// <summary>The name of a sprite.</summary>
+    [SpriteName]
     public string? icon;
 
     /// <summary>Names the barrier too.</summary>
+    [TemplateName("Barrier_")]
     public string? boardPrefabName;
 
     public Sprite? GetIcon() => string.IsNullOrEmpty(icon) ? null : SpriteManager.instance.LoadSprite(icon);

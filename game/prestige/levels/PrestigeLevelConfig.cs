@@ -1,5 +1,7 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 using Moonforge.Rules;
 
 namespace Moonforge.Prestige;
@@ -39,9 +41,11 @@ public partial class PrestigeLevelConfig
     public bool autoUnlockSeller;
 
     /// <summary>See <see cref="MusicName"/>.</summary>
+    [NameOf<MusicName>]
     public string? musicName;
 
     /// <summary>The name of a sprite; none is the plaque of the level's number.</summary>
+    [SpriteName]
     public string? plaque;
 
     /// <summary>With cycles the level has no end: they take turns.</summary>
@@ -50,11 +54,13 @@ public partial class PrestigeLevelConfig
     /// <summary>The end of the road for now.</summary>
     public bool isSoftWall;
 
+    [TemplateName("Barrier_")]
     public string? barrierPrefabName;
 
     /// <summary>Which of the seller's looks.</summary>
     public int sellerType = 1;
 
+    [TemplateName("NPC_")]
     public string? npcPrefabName;
 
     /// <summary>Who stands on this level begins it anew, once.</summary>

@@ -8,6 +8,7 @@ namespace Moonforge.Production;
 /// <summary>One building. Its numbers come from the template that its place on the board selects.</summary>
 public class InvestmentConfig
 {
+    [TemplateName("InvestmentScenery_")]
     [TextKey("InvestmentName_"), SpriteKey("InvestmentIcon_"), SpriteKey("InvestmentPreview_")]
     public string? name;
 

@@ -1,3 +1,5 @@
+using Moonforge.Core;
+
 namespace Moonforge.Production;
 
 /// <summary>What all buildings of a type have in common.</summary>
@@ -18,6 +20,7 @@ public class InvestmentTypeConfig
     public List<int>? purchaseLevelMilestones;
 
     /// <summary>Generators take theirs by their order on the board, all others the first.</summary>
+    [ConfigFile("investment_templates")]
     public List<string>? templateFileNames;
 
     public string? GetTemplateFileName(int index) => templateFileNames?.ElementAtOrDefault(index);

@@ -7,6 +7,7 @@ namespace Moonforge.Production;
 public class InvestmentsConfig
 {
     /// <summary>The file of each type's settings.</summary>
+    [ConfigFile("investment_types")]
     public Dictionary<InvestmentType, string>? investmentTypes;
 
     public List<InvestmentConfig>? investments;

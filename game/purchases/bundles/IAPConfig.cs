@@ -10,6 +10,7 @@ public class IAPConfig
     public bool disabled;
 
     /// <summary>Files of bundles; true marks one that needs all downloaded content.</summary>
+    [ConfigFile("iap_bundles")]
     public Dictionary<string, bool>? bundlesFileNames;
 
     /// <summary>Stores promote nothing in this build.</summary>

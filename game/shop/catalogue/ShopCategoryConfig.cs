@@ -7,6 +7,7 @@ namespace Moonforge.Shop;
 [RecordFamily]
 public class ShopCategoryConfig : ICellData
 {
+    [TextKey("ShopCategoryTitle_")]
     public string? name;
     public int maxColumn = ValidatableUtil.UNDEFINED_INT;
     public float cellWidth = float.MinValue;

@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 
 namespace Moonforge.Shop;
 
@@ -12,12 +13,14 @@ public class ShopConfig
     public double singleDollarToPremium;
 
     /// <summary>What rewards cost in a resource, by its name.</summary>
+    [NameOf<ResourceConfig>]
     public Dictionary<string, RewardCostConfig>? resourceToRewardCostConfig;
 
     /// <summary>The categories that come first.</summary>
     public List<string>? categoryDisplayOrder;
 
     /// <summary>The catalogue's files, and whether one has to wait for downloaded content.</summary>
+    [ConfigFile("shop_categories")]
     public Dictionary<string, bool>? includedFileNames;
 
     private List<ShopCategoryFileConfig>? m_files;

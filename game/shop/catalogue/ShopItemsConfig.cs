@@ -7,6 +7,9 @@ public class ShopItemsConfig
 {
     public BaseShopItemConfig? commonValues;
 
+    [TextKey("ShopItemTitle_")]
+    [TextKey("ShopItemDescription_")]
+    [SpriteKey("ShopItemIcon_")]
     public List<IShopItemConfig>? items;
 
     private bool m_commonValuesApplied;

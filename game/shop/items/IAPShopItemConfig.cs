@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Purchases;
 using Moonforge.Rules;
@@ -12,6 +13,8 @@ public abstract class IAPShopItemConfig : BaseShopItemConfig
 
     private List<IPrerequisite>? m_prerequisites;
 
+    [NameOf<IAPBundleConfig>]
+    [SpriteKey("ShopItemIcon_")]
     public string? GetIAPBundleName() => string.IsNullOrEmpty(overrideIAPBundleName) ? name : overrideIAPBundleName;
 
     public IAPBundleConfig? GetIAPBundleConfig() => IAPManager.instance.GetBundleConfig(GetIAPBundleName());

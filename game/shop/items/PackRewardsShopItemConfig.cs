@@ -1,8 +1,10 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 
 namespace Moonforge.Shop;
 
 /// <summary>A chest: the pack of the item's name. After each purchase it can be away for a while.</summary>
+[NameOf<LootsConfig>(Map = nameof(LootsConfig.packRewards))]
 public class PackRewardsShopItemConfig : PurchasableShopItemConfig, ITimePeriodShopItemConfig
 {
     /// <summary>In seconds.</summary>

@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Economy;
 
 namespace Moonforge.Shop;
@@ -10,6 +11,7 @@ public class RewardShopItemConfig : PurchasableShopItemConfig, IRewardSetShopIte
 
     private List<IReward>? m_rewards;
 
+    [NameOf<RewardsConfig>(Map = nameof(RewardsConfig.rewardSets))]
     public virtual string? GetRewardSetName() => string.IsNullOrEmpty(rewardSetOverride) ? name : rewardSetOverride;
 
     public override List<IReward>? GetRewards()

@@ -6,6 +6,7 @@ namespace Moonforge.Shop;
 /// <summary>Sells a set of rewards.</summary>
 public class DynamicPriceSmartShopSaleConfig : SmartShopSaleConfig
 {
+    [NameOf<RewardsConfig>(Map = nameof(RewardsConfig.rewardSets))]
     public string? rewardSet;
 
     public override List<IReward>? BuildBaseRewards(SmartShopItemModel? model) => RewardHelper.GetRewardsFromRewardSet(rewardSet);

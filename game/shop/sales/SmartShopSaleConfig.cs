@@ -48,6 +48,7 @@ public abstract class SmartShopSaleConfig
 
     public abstract TimedShopItemModel? BuildShopItemModel(BaseShopItemConfig? item);
 
+    [SpriteKey("ShopItemIcon_")]
     public string? GetRevealPrefabKey() => string.IsNullOrEmpty(revealPrefabKey) ? name : revealPrefabKey;
 
     public bool CanBuildNewShopItemConfig(SmartShopItemModel? model) =>

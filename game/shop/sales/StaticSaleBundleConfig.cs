@@ -1,3 +1,4 @@
+using Moonforge.Core;
 using Moonforge.Rules;
 
 namespace Moonforge.Shop;
@@ -7,6 +8,9 @@ public class StaticSaleBundleConfig
 {
     public List<StartEndPrerequisite>? startEndPrereqs;
 
+    [TextKey("ShopItemTitle_")]
+    [TextKey("ShopItemDescription_")]
+    [SpriteKey("ShopItemIcon_")]
     public BaseShopItemConfig? shopItem;
 
     private bool m_isPrepared;

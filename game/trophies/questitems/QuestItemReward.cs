@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 
@@ -10,6 +11,8 @@ namespace Moonforge.Trophies;
 /// </summary>
 public class QuestItemReward : BaseReward
 {
+    [TextKey("QuestItemName_")]
+    [SpriteKey("QuestItemIcon_")]
     public string? name;
 
     /// <summary>How many each level asks for, from level 1 on.</summary>

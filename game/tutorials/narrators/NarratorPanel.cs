@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Text;
 
 namespace Moonforge.Tutorials;
@@ -85,6 +86,8 @@ public class NarratorPanel : BaseBehaviour
     /// <summary>A character and its mood.</summary>
     public class Options
     {
+        [TextKey("NarratorName_")]
+        [TemplateName("Narrator_")]
         public string? narratorName;
         public string narratorState = NarratorStateName.NEUTRAL;
     }

@@ -1,3 +1,6 @@
+using Moonforge.Core;
+using Moonforge.Prestige;
+
 namespace Moonforge.Tutorials;
 
 /// <summary>
@@ -17,7 +20,9 @@ public class FTUETutorialHomebaseStepConfig : FTUETutorialStepConfig
     /// <summary>What the first thing may cost.</summary>
     public double initCityCoinsGrant;
 
+    [NameOf<HomebaseSlotConfig>]
     public string? slotIdToHighligth;
 
+    [NameOf<HomebaseItemConfig>]
     public string? itemToSelect;
 }

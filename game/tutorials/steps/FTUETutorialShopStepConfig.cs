@@ -1,3 +1,6 @@
+using Moonforge.Core;
+using Moonforge.Shop;
+
 namespace Moonforge.Tutorials;
 
 /// <summary>A first purchase in the shop.</summary>
@@ -9,8 +12,10 @@ public class FTUETutorialShopStepConfig : FTUETutorialStepConfig
     /// <summary>How many more come before the purchase.</summary>
     public int preItemNarratorSteps;
 
+    [NameOf<ShopCategoryConfig>]
     public string? shopCategory;
 
+    [NameOf<BaseShopItemConfig>]
     public string? shopItemName;
 
     public string? onPreShopNarratorCompleteTrackingStep;

@@ -1,6 +1,7 @@
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Templates;
 using Moonforge.Engine.Values;
 using Moonforge.LiveOps;
 
@@ -9,6 +10,7 @@ namespace Moonforge.Workers;
 /// <summary>Somebody who can run a workshop.</summary>
 public class WorkerConfig : ICellData
 {
+    [TemplateName("Worker_")]
     [TextKey("WorkerName_")]
     [TextKey("WorkerDescription_")]
     [SpriteKey("WorkerIcon_")]

@@ -1,9 +1,12 @@
+using Moonforge.Core;
+
 namespace Moonforge.Workers;
 
 /// <summary>The people of the town and what their training costs.</summary>
 public class WorkersConfig
 {
     /// <summary>The lists of workers, and whether one has to wait for downloaded content.</summary>
+    [ConfigFile("workers")]
     public Dictionary<string, bool>? workerFileNames;
 
     /// <summary>As "#RRGGBB".</summary>
