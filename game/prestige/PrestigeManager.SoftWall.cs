@@ -60,11 +60,10 @@ public sealed partial class PrestigeManager
             ResourceManager.instance.ModifyResourceAmount(TOKEN, -tokens);
     }
 
-    /// <summary>Tells the player of a change and waits until that is read.</summary>
+    /// <summary>Tells the player of a change, and ends as soon as that is read: a moment later he could be on his way to a market.</summary>
     private static IEnumerator<Wait> Announce(string alertKey)
     {
         var alert = DialogHelper.DisplayAlertDialog(alertKey);
-        while (alert is { isClosed: false })
-            yield return Wait.Seconds(1);
+        yield return Wait.Until(() => alert is not { isClosed: false });
     }
 }

@@ -2,6 +2,8 @@ using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -333,6 +335,39 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForMode(GameMode.Default);
         WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
         Assert.Equal(1, Town.prestigeModel.cycle);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_reads_of_a_new_orbit_and_hurries_to_the_market_finds_it_as_it_was()
+    {
+        BecomeKeeper();
+        Town.prestigeModel.prestigeLevel = 12;
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Dialog == null && Player.FindOrNull("MenuButton") != null);
+        Tap("MenuButton");
+        PrestigeManager.instance.SetCycleStartTimestamp(1, Run.GetStartTimestamp() - 7 * DAY);
+        WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
+        Frames(30);
+        Player.Tap("AcceptButton");
+        // As fast as fingers go, whatever lies over it.
+        while (GameManager.IsReady())
+        {
+            if ((Player.FindOrNull("GoToEventButton") ?? Player.FindOrNull("EventButton")) is { } way)
+            {
+                var place = way.GetComponentInParents<Canvas>()!.WorldToScreen(way.ToWorld(way.LocalRect.Center));
+                InputQueue.PointerDown(place);
+                InputQueue.PointerUp(place);
+            }
+            Frames(3);
+        }
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Equal(7, Events.GetEventUserModel(RUN)!.investments["FoldingTable"].level);
+        Assert.Equal(2, Town.prestigeModel.cycle);
         Assert.Empty(Errors);
     }
 
