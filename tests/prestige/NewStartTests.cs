@@ -4,6 +4,7 @@ using Moonforge.Engine;
 using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
 
@@ -69,6 +70,24 @@ public sealed class NewStartTests : StartedGameTest
         Dialog!.Close();
         Frames(60);
         Assert.Equal((news, 1), (Dialog, User!.prestigeModel.cycle));
+    }
+
+    [Fact]
+    public void News_of_a_cycle_makes_way_for_a_save_that_fails_and_comes_again()
+    {
+        StartAt(prestigeLevel: 12);
+        Prestige.SetCycleStartTimestamp(1, 1);
+        WaitUntil(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.DiskFull : null;
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !GameManager.IsReady());
+        Frames(180);
+        Assert.Contains("THE DISK IS FULL", Player.ReadTexts("DialogCanvas"));
+        Services.Backend.Failure = null;
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady() && Dialog != null);
+        Assert.Contains("THE SMALL ONES REST", Player.ReadTexts("DialogCanvas"));
+        Assert.Equal(1, User!.prestigeModel.cycle);
     }
 
     [Fact]
