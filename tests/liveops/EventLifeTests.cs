@@ -248,6 +248,21 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void A_market_is_still_paid_when_the_next_one_is_over_too()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        User!.resources["CraftingToken"] = 10;
+        var rivets = Town.resources.GetValueOrDefault("CraftingToken");
+        RestartAt(Events.scheduleConfigsByName["002;lantern_event"].GetEndTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
+        Assert.False(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_workbench_tells_how_the_market_stands()
     {
         BecomeKeeper();
