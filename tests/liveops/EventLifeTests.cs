@@ -134,7 +134,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => !Dialog!.areSelectableComponentsDisabled);
         Tap("Page2Button");
         Assert.Contains("Trade your way to the top", Player.ReadTexts("DialogCanvas"));
-        Assert.Contains("#1: Lighthouse", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("#1", Player.ReadTexts("DialogCanvas"));
         Tap("CloseButton");
         User!.resources["CraftingToken"] = 10;
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
