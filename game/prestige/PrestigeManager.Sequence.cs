@@ -90,6 +90,9 @@ public sealed partial class PrestigeManager
         SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
+        // The place on the leaderboard may have brought something to look at.
+        if (deactivateSoftWall && ViewManager.instance.activeDialog != null)
+            yield return Wait.Until(() => ViewManager.instance.activeDialog == null);
         m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");

@@ -55,7 +55,7 @@ public sealed partial class PrestigeManager
         const string TOKEN = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
         var leaderboard = ProgressionLeaderboardManager.instance;
         if (leaderboard.config?.hasTierRewards == true)
-            leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: false, null, 0);
+            leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: true, null, 0);
         if (ResourceManager.instance.GetResourceAmount(TOKEN) is > 0 and var tokens)
             ResourceManager.instance.ModifyResourceAmount(TOKEN, -tokens);
     }

@@ -6,6 +6,7 @@ using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Prestige;
@@ -106,6 +107,28 @@ public sealed class NewStartTests : StartedGameTest
         Assert.False(Prestige.IsSoftWallActive());
         Assert.Equal(0, User.resources["LeaderboardToken"]);
         Assert.Equal(3, Prestige.GetCurrentlyDisplayedQuests()!.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_place_at_the_end_of_the_road_is_paid_and_shown()
+    {
+        StartAt(prestigeLevel: 12);
+        var leaderboard = ProgressionLeaderboardManager.instance.config!;
+        (leaderboard.unlockLevel, leaderboard.hasTierRewards) = (1, true);
+        leaderboard.tiers = [new() { reward = new ResourceRangeReward { resourceName = "Premium", min = 30, max = 40 } }];
+        StartAt(prestigeLevel: 3);
+        var starglass = User!.resources["Premium"];
+        WaitUntil(() => Dialog is ConfirmDialog);
+        Frames(30);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog is RewardsConfirmDialog);
+        Frames(120);
+        Assert.True(GameManager.IsReady());
+        Assert.InRange(User.resources["Premium"], starglass + 30, starglass + 40);
+        Dialog!.Close();
+        WaitForRestart();
+        Assert.False(Prestige.IsSoftWallActive());
         Assert.Empty(Errors);
     }
 
