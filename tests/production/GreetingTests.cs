@@ -93,14 +93,15 @@ public sealed class GreetingTests : StartedGameTest
 
     /// <summary>Sparks come in without anybody, so they say nothing about who works. The price is for more Lumen.</summary>
     [Theory]
-    [InlineData(0, 0, "This crater", false)]
-    [InlineData(0, 4, "This crater", false)]
-    [InlineData(9, 0, "Everyone", true)]
-    public void A_town_that_sold_nothing_is_told_why(double points, double sparks, string message, bool isOffered)
+    [InlineData(0, 0, "This crater", false, "OK")]
+    [InlineData(0, 4, "This crater", false, "Collect")]
+    [InlineData(9, 0, "Everyone", true, "Collect")]
+    public void A_town_that_sold_nothing_is_told_why(double points, double sparks, string message, bool isOffered, string button)
     {
         Greet(new() { ["Points"] = points, ["Workers"] = sparks }, HOUR);
         Assert.Contains(Player.ReadTexts("Speaker"), text => text.StartsWith(message, StringComparison.Ordinal));
         Assert.Equal(isOffered, Player.FindOrNull("SecondProductionMultiplierButton") != null);
+        Assert.Equal([button], Player.ReadTexts("ContinueButton"));
     }
 
     [Theory]

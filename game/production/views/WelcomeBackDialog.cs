@@ -24,6 +24,8 @@ public partial class WelcomeBackDialog : BaseDialog
     public IconAndAmountCellLayout? resourcesEarnedLayout;
     public Color incrementColor = Color.White;
 
+    public Label? continueButtonText;
+
     /// <summary>The offers, and in their place what was won.</summary>
     public SceneObject? offers;
     public Button? secondProductionMultiplierButton;
@@ -57,7 +59,9 @@ public partial class WelcomeBackDialog : BaseDialog
         {
             ["time"] = TimeUtil.FormatCalendarRemaining(RoundOff(options.offlineTime), 2, leadingZeros: false),
         });
-        resourcesEarnedLayout?.PopulateCells([.. options.resourcesEarned.Where(entry => entry.Value > 0).Select(MakeCell)], sort: true);
+        var earned = options.resourcesEarned.Where(entry => entry.Value > 0).Select(MakeCell).ToList();
+        resourcesEarnedLayout?.PopulateCells(earned, sort: true);
+        continueButtonText?.Text = LocalizationManager.instance.GetText(earned.Count > 0 ? "Collect" : "OK");
         Refresh();
     }
 
