@@ -1,6 +1,3 @@
-using Moonforge.Content;
-using Moonforge.Production;
-
 namespace Moonforge.Prestige;
 
 /// <summary>What the levels have on their boards, and what automation asks for there.</summary>
@@ -13,19 +10,6 @@ public sealed partial class PrestigeManager
             return activeLevelConfig.IsInvestmentActive(investmentName, GetPrestigeCycle());
         Log.Warning("Failed to check if investment is active; activeLevelConfig is not set", this);
         return false;
-    }
-
-    /// <summary>The first level that has it on its board; 0 when none has.</summary>
-    public int GetOpeningLevel(string? investmentName) =>
-        1 + (GetPrestigeLevelConfigs()?.FindIndex(level => level?.investments?.Exists(investment => investment.name == investmentName) == true) ?? -1);
-
-    /// <summary>Its name, and if it stands further up the road, where that is.</summary>
-    public string DescribeInvestment(string? investmentName)
-    {
-        var name = InvestmentManager.instance.GetLocalizedName(investmentName);
-        var level = GetOpeningLevel(investmentName);
-        return level <= GetTotalPrestigeLevel() ? name : LocalizationManager.instance.GetText(
-            "LaterInvestment", new Dictionary<string, string> { ["investment"] = name, ["level"] = level.ToString() });
     }
 
     public List<PrestigeInvestmentConfig>? GetActiveInvestmentConfigs() =>

@@ -83,12 +83,14 @@ public sealed class TopPanelTests : StartedGameTest
         Assert.False(Panel.prestigeMilestoneMarksPanel!.Object.ActiveSelf);
         Assert.Equal(["Orbit", "2d 23h", "48x", "0"], Player.ReadTexts("SoftWallStatsContainer"));
         Assert.Null(Player.FindOrNull("EventLeaderboardButton"));
-        // The last hour is counted by seconds.
+        // The bar falls in the last two days, and the last hour is counted by seconds.
         var prestige = PrestigeManager.instance;
+        Assert.Equal(1, Panel.cycleTimerProgressBar!.slider!.Value);
         var start = TimeManager.instance.GetServerTime() + 3600 - prestige.GetCurrentCycleConfig()!.cyclePeriod;
         prestige.SetCycleStartTimestamp(1, start);
         Frames(61);
         Assert.Matches("^59:5[89]$", Panel.cycleTimerText!.Text);
+        Assert.Equal(172_800, Panel.cycleTimerProgressBar.maxValue);
         Player.Tap("SoftWallPrestigeButton");
         Assert.IsType<ProgressionLeaderboardDialog>(Dialog);
     }

@@ -70,6 +70,20 @@ public sealed class WorkshopDialogTests : StartedGameTest
     }
 
     [Fact]
+    public void At_the_highest_level_nothing_speaks_of_another_one()
+    {
+        Player.Tap("StatsButton");
+        Frames(60);
+        Assert.Contains("Buy one level", Player.ReadTexts("PurchaseButtonContainer"));
+        var buildings = InvestmentManager.instance;
+        ResourceManager.instance.SetResourceAmount("Points", 1e30);
+        buildings.PurchaseInvestment("LanternStall", buildings.GetMaxInvestmentLevel("LanternStall") - 5);
+        Frames(30);
+        Assert.Contains("Highest level", Player.ReadTexts("PurchaseButtonContainer"));
+        Assert.DoesNotContain("Buy one level", Player.ReadTexts("PurchaseButtonContainer"));
+    }
+
+    [Fact]
     public void Once_it_runs_by_itself_it_can_be_enlarged_beside_its_people()
     {
         Assert.Null(Player.FindOrNull("InvestmentInfoDialog/PurchaseButton"));

@@ -155,6 +155,26 @@ public sealed class ShopScreenTests : StartedGameTest
         Assert.Null(Player.FindOrNull("SmartWorkerPurchaseStartConfirmDialog/AcceptButton"));
     }
 
+    /// <summary>The same hands are on offer again, at their first price.</summary>
+    [Fact]
+    public void A_price_that_falls_meanwhile_is_read_before_it_is_paid()
+    {
+        var offer = Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>()[0];
+        offer.ModifyCostTier(2);
+        Own("Workers", 1000);
+        GoTo(offer.name!);
+        TapAndWait(offer.name + PRICE);
+        Assert.Equal(["120"], Player.ReadTexts("SmartWorkerPurchaseStartConfirmDialog/AcceptButton"));
+        do
+            Dealer.ResetSmartWorkerCategory();
+        while (Dealer.GetShopItemConfigsOfType<SmartWorkerCardShopItemConfig>().All(other => other.name != offer.name));
+        Player.Tap("SmartWorkerPurchaseStartConfirmDialog/AcceptButton");
+        Assert.Equal(["60"], Player.ReadTexts("SmartWorkerPurchaseStartConfirmDialog/AcceptButton"));
+        Assert.Equal(1000, Balance("Workers"));
+        TapAndWait("SmartWorkerPurchaseStartConfirmDialog/AcceptButton");
+        Assert.Equal(940, Balance("Workers"));
+    }
+
     [Theory]
     [InlineData("CancelButton", 0)]
     [InlineData("FailButton", 0)]

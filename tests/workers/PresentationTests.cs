@@ -1,7 +1,9 @@
 using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine.Drawing;
 using Moonforge.Production;
+using Moonforge.Session;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -165,11 +167,44 @@ public sealed class PresentationTests : StartedGameTest
         Frames(30);
         Assert.Null(Dialog);
         Assert.False(Workers.hasUnseenWorkerUnlocksOrUpgrades);
-        var place = ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!;
-        Assert.DoesNotContain(
-            place.Object.GetComponentsBelow<Engine.Drawing.Canvas>(includeInactive: true), canvas => canvas.OverridesSorting);
+        Assert.False(IsWorkshopRaised());
         Assert.Empty(Errors);
     }
+
+    /// <summary>The calendar does so to whoever hides the window meanwhile, and comes back the next day.</summary>
+    [Fact]
+    public void What_was_learned_is_shown_anew_when_another_dialog_covered_it()
+    {
+        BeginShow();
+        DialogHelper.DisplayConfirmDialog(new() { messageText = "Wait!" });
+        Frames(60);
+        Assert.False(IsWorkshopRaised());
+        Player.Tap("AcceptButton");
+        WaitUntil(IsWorkshopRaised, seconds: 2);
+        WaitUntil(() => Dialog == null, seconds: 6);
+        Assert.False(IsWorkshopRaised());
+    }
+
+    [Fact]
+    public void A_login_that_is_renewed_leaves_no_workshop_raised()
+    {
+        BeginShow();
+        SessionManager.instance.RestartSession(forceHardRestart: false, forceDLCUpdate: false);
+        WaitForRestart();
+        WaitUntil(() => Dialog == null);
+        Assert.False(IsWorkshopRaised());
+    }
+
+    private void BeginShow()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        DialogHelper.DisplayWorkerUpgradeDialog(Workers.GetWorkerConfig("Nell"));
+        WaitUntil(IsWorkshopRaised, seconds: 2);
+    }
+
+    private static bool IsWorkshopRaised() => ViewManager.instance.GetGameboard()!.GetInvestmentLocatorByName("LanternStall")!.Object
+        .GetComponentsBelow<Canvas>(includeInactive: true).Any(canvas => canvas.OverridesSorting);
 
     [Fact]
     public void Who_has_no_workshop_yet_holds_nobody_up()

@@ -64,6 +64,8 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         var level = investments.GetInvestmentLevel(investmentName);
         investmentLevelText?.Text = Describe("InvestmentLevelText", "level", level.ToString());
         investmentNextBoostText?.Text = DescribeNextBoost(level);
+        // It belongs to the button, which is gone at the highest level.
+        investmentPurchaseButtonText?.Object.SetActive(level < investments.GetMaxInvestmentLevel(investmentName));
         investmentPurchaseButtonText?.Text = Describe(investments.buyAmount == InvestmentManager.BUY_MAX ? "BuyMaxButtonText" : "BuyOneButtonText");
     }
 

@@ -158,6 +158,8 @@ public abstract partial class BaseInvestmentLocator : BaseLocator
     {
         ReleaseWorkers();
         ReleaseDrones();
+        // A show may have raised it, and the next board takes it out of the pool as it is.
+        DisplayOnGameBoard();
         var pool = AssetPoolManager.instance;
         pool.ReleaseAsset(investmentScenery?.Object);
         pool.ReleaseAsset(investmentUI?.Object);

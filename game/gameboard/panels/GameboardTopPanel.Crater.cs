@@ -16,6 +16,9 @@ public partial class GameboardTopPanel
 {
     private const string LAURELS = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
 
+    /// <summary>The bar of an orbit begins to fall two days before its end.</summary>
+    private const int CYCLE_BAR_TIME = 172_800;
+
     public SceneObject? prestigeInfoContainer;
     public Image? questProgressFrame;
     public SceneObject? nextSeasonIconContainer;
@@ -101,7 +104,7 @@ public partial class GameboardTopPanel
             return;
         const int HOUR = 3600;
         var seconds = prestige.GetCurrentCycleTimeRemaining();
-        cycleTimerProgressBar?.maxValue = prestige.GetCurrentCycleConfig()?.cyclePeriod ?? 0;
+        cycleTimerProgressBar?.maxValue = CYCLE_BAR_TIME;
         cycleTimerProgressBar?.currentValue = seconds;
         cycleTimerText?.Text = seconds >= HOUR ? TimeUtil.FormatCalendarRemaining(seconds, 2)
             : seconds >= 1 ? TimeUtil.FormatClockRemaining(seconds)

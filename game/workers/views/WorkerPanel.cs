@@ -8,7 +8,7 @@ using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.Values;
 using Moonforge.Hud;
-using Moonforge.Prestige;
+using Moonforge.Production;
 
 namespace Moonforge.Workers;
 
@@ -74,7 +74,7 @@ public sealed class WorkerPanel : BaseBehaviour
         nameText?.Text = workerConfig.LocalizeName();
         var investmentName = workers.GetAssignedInvestmentName(workerConfig.name);
         investmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentIcon_", investmentName);
-        investmentText?.Text = PrestigeManager.instance.DescribeInvestment(investmentName);
+        investmentText?.Text = InvestmentManager.instance.GetLocalizedName(investmentName);
         newImage?.SetActive(false);
         Refresh();
     }

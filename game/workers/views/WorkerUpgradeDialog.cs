@@ -22,11 +22,25 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     {
         this.workerConfig = workerConfig;
         WorkerManager.instance.SetWorkerUnlockUpgradeTriggerSource(nameof(WorkerUpgradeDialog), setScreenSource: false);
-        pfxContainer?.SetActive(false);
         StartSteps(ShowWorkerUpgradeInfo());
     }
 
     public void OnTap() => Close();
+
+    /// <summary>Another dialog that covered it has ended the show: it begins anew.</summary>
+    protected override void OnOpened()
+    {
+        base.OnOpened();
+        if (workerConfig != null)
+            StartSteps(ShowWorkerUpgradeInfo());
+    }
+
+    /// <summary>The workshop would lie above the dialog that covers this one.</summary>
+    protected override void OnHidden()
+    {
+        LowerWorkshop();
+        base.OnHidden();
+    }
 
     /// <summary>Cut short, the show would go on for a moment after its end, and raise the workshop for good.</summary>
     protected override void BeginClosing(bool skipTween)
@@ -41,13 +55,19 @@ public sealed class WorkerUpgradeDialog : BaseDialog
     /// <summary>Whatever cuts it short, the workshop goes back to the board.</summary>
     protected override void OnClosed()
     {
+        LowerWorkshop();
+        base.OnClosed();
+    }
+
+    private void LowerWorkshop()
+    {
         if (m_locator.Exists())
             m_locator.DisplayOnGameBoard();
-        base.OnClosed();
     }
 
     private IEnumerator<Wait> ShowWorkerUpgradeInfo()
     {
+        pfxContainer?.SetActive(false);
         var investmentName = WorkerManager.instance.GetAssignedInvestmentName(workerConfig?.name);
         m_locator = ViewManager.instance.GetGameboard()?.GetInvestmentLocatorByName(investmentName);
         if (m_locator == null)

@@ -46,7 +46,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || IsTooEarlyToBuy())
+        if (isClosing || IsTooEarlyToBuy() || FollowPrice())
             return;
         isAccepted = true;
         base.OnAcceptButtonClick();
@@ -55,8 +55,11 @@ public abstract class BasePurchaseDialog : ConfirmDialog
     protected abstract void PopulateItem(IShopItemConfig item);
 
     /// <summary>Once a second, since time goes by and money comes in.</summary>
-    protected virtual void Refresh() =>
+    protected virtual void Refresh()
+    {
+        FollowPrice();
         acceptButton?.GetComponent<PriceLook>()?.Show(!ShopManager.instance.CanPurchaseShopItem(shopItemConfig));
+    }
 
     protected override void OnUpdate()
     {
@@ -80,6 +83,19 @@ public abstract class BasePurchaseDialog : ConfirmDialog
         base.OnClosed();
         if (!isAccepted)
             ShopManager.instance.CancelRebuy(shopItemConfig);
+    }
+
+    /// <summary>Nobody pays what he hasn't read: a new day's market can change the price meanwhile. Whether it has.</summary>
+    private bool FollowPrice()
+    {
+        if (ShopItemUIHelper.GetCost(shopItemConfig) is not { } cost)
+            return false;
+        var (price, icon) = (cost.LocalizeAmount(), cost.GetIcon());
+        if (price == options!.acceptButtonText && icon == options.acceptButtonIconSprite)
+            return false;
+        acceptButtonText?.Text = options.acceptButtonText = price;
+        acceptButtonIcon?.Sprite = options.acceptButtonIconSprite = icon;
+        return true;
     }
 
     public new sealed class Options : ConfirmDialog.Options
