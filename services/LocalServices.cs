@@ -45,8 +45,12 @@ public sealed class LocalServices : IDisposable
         SessionManager.pushService = _push;
         SessionManager.isOlderStateLoaded = _device.IsOlder || Backend.IsOlder;
         SessionManager.findOlderTown = Backend.FindOlderTown;
+        // Each file can be sound and yet be older than the other.
+        var lastAccount = _device.Get(LastAccountKey) as string;
         if (!_device.IsSound || !Backend.IsSound)
-            Backend.Expect(_device.Get(LastAccountKey) as string);
+            Backend.Expect(lastAccount);
+        else if (_device.Get(SessionManager.LAST_KNOWN_AUTH_ID) is string lastId)
+            Backend.Expect(lastAccount, lastId);
         SessionManager.authenticatedEvent += KeepCopies;
     }
 

@@ -83,6 +83,8 @@ public sealed partial class PrestigeManager
         if (IdleManager.instance.initialized)
             IdleManager.instance.Pause();
         yield return StartSteps(Announce($"Cycle_{activeLevelConfig!.GetNextCycle(GetPrestigeCycle())}"));
+        if (isGameStopped)
+            yield break;
         DialogHelper.DisplayLoadingDialog();
         yield return Wait.Seconds(1);
         // All at once: whoever leaves the game meanwhile comes back to the old cycle or to the new one, not to a mixture.

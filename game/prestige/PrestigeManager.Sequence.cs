@@ -32,6 +32,12 @@ public sealed partial class PrestigeManager
     /// <summary>A prestige, a change of cycle, a level's reset or the end of the soft wall is under way.</summary>
     public bool resetting { get; private set; }
 
+    /// <summary>
+    /// A save has failed, and an alert offers the next try: whoever closed or covered it would leave the player behind the
+    /// loading picture.
+    /// </summary>
+    private static bool isGameStopped => !SessionManager.instance.initialized;
+
     /// <summary>The player asks to move on.</summary>
     public void DecidePrestige()
     {
@@ -66,6 +72,8 @@ public sealed partial class PrestigeManager
     private IEnumerator<Wait> PrestigeInternal(int levelDelta, bool showRewards, bool deactivateSoftWall)
     {
         yield return StartSteps(BreakIce());
+        if (isGameStopped)
+            yield break;
         PivoraCommonPropsHelper.RefreshCommonPropsInPlayerPrefs();
         // All at once: whoever leaves the game meanwhile comes back to the old crater or to the new one, not to a mixture.
         UserManager.instance.SetTimer(LAST_PRESTIGE, TimeManager.instance.GetServerTime());
@@ -82,6 +90,9 @@ public sealed partial class PrestigeManager
         SessionManager.instance.SaveUserImmediately();
         if (showRewards && rewards is { Count: > 0 })
             yield return StartSteps(ShowRewards(rewards));
+        // The place on the leaderboard may have brought something to look at.
+        if (deactivateSoftWall && ViewManager.instance.activeDialog != null)
+            yield return Wait.Until(() => ViewManager.instance.activeDialog == null);
         m_hasMovedOn = levelDelta != 0;
         onPrestigeEvent.Raise();
         AudioManager.instance.PlayEffect("Transition");
@@ -184,6 +195,8 @@ public sealed partial class PrestigeManager
 
     private IEnumerator<Wait> SaveAndRestart()
     {
+        if (isGameStopped)
+            yield break;
         ViewManager.instance.CloseAllDialogs();
         ViewManager.instance.DismissAllInteractiveDoobers();
         yield return GameManager.instance.StartSteps(GameManager.instance.PreRestart());

@@ -55,16 +55,15 @@ public sealed partial class PrestigeManager
         const string TOKEN = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
         var leaderboard = ProgressionLeaderboardManager.instance;
         if (leaderboard.config?.hasTierRewards == true)
-            leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: false, null, 0);
+            leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: true, null, 0);
         if (ResourceManager.instance.GetResourceAmount(TOKEN) is > 0 and var tokens)
             ResourceManager.instance.ModifyResourceAmount(TOKEN, -tokens);
     }
 
-    /// <summary>Tells the player of a change and waits until that is read.</summary>
+    /// <summary>Tells the player of a change, and ends as soon as that is read: a moment later he could be on his way to a market.</summary>
     private static IEnumerator<Wait> Announce(string alertKey)
     {
         var alert = DialogHelper.DisplayAlertDialog(alertKey);
-        while (alert is { isClosed: false })
-            yield return Wait.Seconds(1);
+        yield return Wait.Until(() => alert is not { isClosed: false });
     }
 }

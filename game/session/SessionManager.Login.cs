@@ -10,9 +10,11 @@ namespace Moonforge.Session;
 /// <summary>Which account the player comes in with, and what happens when that changes.</summary>
 public sealed partial class SessionManager
 {
+    /// <summary>The device's key for what the player logged in with last.</summary>
+    public const string LAST_KNOWN_AUTH_ID = "LastKnownAuthID";
+
     private const string ANON_GUID_DATA_PROCESSED = "AnonGuidDataProcessed";
     private const string LAST_KNOWN_AUTH_CONTEXT = "LastKnownAuthContext";
-    private const string LAST_KNOWN_AUTH_ID = "LastKnownAuthID";
     private const string GUID_KEY = "guid";
 
     private static bool userLoggedOutOfQiro;

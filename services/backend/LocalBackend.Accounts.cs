@@ -7,13 +7,15 @@ namespace Moonforge.Services;
 public sealed partial class LocalBackend
 {
     private string? _expected;
+    private string? _expectedId;
 
-    /// <summary>
-    /// To be called when files were lost or damaged: what the device knows may not open its account any more. Who comes in next
-    /// gets the town that is there.
-    /// </summary>
+    /// <summary>What the device knows may not open its account any more. Who comes in next gets the town that is there.</summary>
     /// <param name="account">Who was here last, as far as it is known.</param>
-    public void Expect(string? account) => _expected = account ?? "";
+    /// <param name="id">
+    /// What opened that account: without one of its own, it opens it again. Null when files were lost or damaged, since then any
+    /// id can be wrong.
+    /// </param>
+    public void Expect(string? account, string? id = null) => (_expected, _expectedId) = (account ?? "", id);
 
     public BackendCall<LoginResult> LoginWithCustomID(string titleId, string customId, bool createAccount) =>
         AskAnybody(nameof(LoginWithCustomID), () => Login("customId", customId, null, createAccount) with { CountryCode = CountryOf(CultureInfo.InstalledUICulture) });
@@ -56,7 +58,9 @@ public sealed partial class LocalBackend
     /// <param name="column">The way in: a column of the accounts, never a text from outside.</param>
     private LoginResult Login(string column, string id, string? publisherName, bool createAccount)
     {
-        var account = _expected == null ? FindAccount(column, id) : FindTown(column, id);
+        var account = FindAccount(column, id);
+        if (_expected != null && (_expectedId == null || (account == null && id == _expectedId)))
+            account = FindTown(column, id);
         var isNew = account == null;
         if (isNew && !createAccount)
             throw new RefusedException(PlayFabErrorCode.AccountNotFound, "There is no such account.");
@@ -79,7 +83,10 @@ public sealed partial class LocalBackend
     private string? FindAccount(string column, string id) =>
         _database.Ask($"SELECT id FROM accounts WHERE {column} = @0", id) as string;
 
-    /// <summary>The account that belongs to the id, if it has a town; else that of who was here last, or with the largest town.</summary>
+    /// <summary>
+    /// The account that belongs to the id, if it has a town; else that of who was here last, or with the largest town. In sound files
+    /// nobody gets what another name opens.
+    /// </summary>
     private string? FindTown(string column, string id)
     {
         var known = FindAccount(column, id);
@@ -87,9 +94,10 @@ public sealed partial class LocalBackend
             """
             SELECT owner.id FROM (SELECT id FROM accounts UNION SELECT account FROM userData) owner
             LEFT JOIN userData town ON town.account = owner.id AND town.key = @0
+            WHERE @3 IS NULL OR owner.id = @2 OR owner.id NOT IN (SELECT id FROM accounts WHERE pivoraId IS NOT NULL)
             ORDER BY owner.id = @1 AND town.value IS NOT NULL DESC, owner.id = @2 DESC, length(town.value) DESC
             """,
-            SessionManager.USER_KEY, known ?? "", _expected) as string ?? _expected;
+            SessionManager.USER_KEY, known ?? "", _expected, _expectedId) as string ?? _expected;
         _expected = null;
         if (string.IsNullOrEmpty(account) || account == known)
             return known;

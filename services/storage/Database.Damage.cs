@@ -17,6 +17,9 @@ internal sealed partial class Database
     /// <summary>What SQLite says of files that aren't as it left them: an error, read-only, corrupt, no database.</summary>
     private static readonly int[] s_damages = [1, 8, 11, 26];
 
+    /// <summary>What it says when there is no room: for the file, and for what it needs beside the file.</summary>
+    private static readonly int[] s_fullDisks = [13, 4874];
+
     private readonly List<(string Name, string Columns)> _tables;
     private readonly List<string> _remains = [];
 
@@ -63,7 +66,7 @@ internal sealed partial class Database
         try
         {
             CheckFile();
-            return Open();
+            return CheckJournal(Open());
         }
         catch (Exception failure) when (failure is InvalidDataException || (failure is SqliteException { SqliteErrorCode: var code } && s_damages.Contains(code)))
         {
@@ -72,7 +75,11 @@ internal sealed partial class Database
         }
         catch (SqliteException failure)
         {
-            throw new IOException($"{_path} can't be opened.\n{failure.Message}", failure);
+            throw new IOException(
+                s_fullDisks.Contains(failure.SqliteExtendedErrorCode)
+                    ? "The disk is full. Make some room and try again."
+                    : $"{_path} can't be opened.\n{failure.Message}",
+                failure);
         }
     }
 
@@ -89,6 +96,17 @@ internal sealed partial class Database
         // After a sudden end the journal has the rest.
         if (file.Length % PageSize != 0 && !File.Exists(_path + "-wal"))
             throw new InvalidDataException("the end of the file is missing");
+    }
+
+    /// <summary>Until the first good end of the program all rows are in the journal, and without it the file is like new.</summary>
+    private SqliteConnection CheckJournal(SqliteConnection connection)
+    {
+        if (LengthOf(Copy) == 0 || Ask(connection, "PRAGMA user_version") is not 0L || _guarded.Any(HasRows))
+            return connection;
+        connection.Dispose();
+        throw new InvalidDataException("its journal is missing");
+
+        bool HasRows(string table) => Ask(connection, $"SELECT 1 FROM {table} LIMIT 1") != null;
     }
 
     private SqliteConnection Open()

@@ -2,6 +2,8 @@ using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
+using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -132,7 +134,7 @@ public sealed class EventLifeTests : StartedGameTest
         WaitUntil(() => !Dialog!.areSelectableComponentsDisabled);
         Tap("Page2Button");
         Assert.Contains("Trade your way to the top", Player.ReadTexts("DialogCanvas"));
-        Assert.Contains("#1: Lighthouse", Player.ReadTexts("DialogCanvas"));
+        Assert.Contains("#1", Player.ReadTexts("DialogCanvas"));
         Tap("CloseButton");
         User!.resources["CraftingToken"] = 10;
         ResourceManager.instance.ModifyResourceAmount("LeaderboardToken", 60);
@@ -248,6 +250,21 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void A_market_is_still_paid_when_the_next_one_is_over_too()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetEndTimestamp() - HOUR);
+        Enter();
+        User!.resources["CraftingToken"] = 10;
+        var rivets = Town.resources.GetValueOrDefault("CraftingToken");
+        RestartAt(Events.scheduleConfigsByName["002;lantern_event"].GetEndTimestamp() + HOUR);
+        WaitUntilFree(() => Dialog is UserEventCompleteDialog);
+        Assert.Equal(rivets + 2, Town.resources["CraftingToken"]);
+        Assert.False(UserManager.instance.GetFlag("HasUnclaimedUserEventRewards_" + RUN));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_workbench_tells_how_the_market_stands()
     {
         BecomeKeeper();
@@ -335,6 +352,39 @@ public sealed class EventLifeTests : StartedGameTest
         WaitForMode(GameMode.Default);
         WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
         Assert.Equal(1, Town.prestigeModel.cycle);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_reads_of_a_new_orbit_and_hurries_to_the_market_finds_it_as_it_was()
+    {
+        BecomeKeeper();
+        Town.prestigeModel.prestigeLevel = 12;
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
+        WaitUntilFree(() => Dialog == null && Player.FindOrNull("MenuButton") != null);
+        Tap("MenuButton");
+        PrestigeManager.instance.SetCycleStartTimestamp(1, Run.GetStartTimestamp() - 7 * DAY);
+        WaitUntilFree(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
+        Frames(30);
+        Player.Tap("AcceptButton");
+        // As fast as fingers go, whatever lies over it.
+        while (GameManager.IsReady())
+        {
+            if ((Player.FindOrNull("GoToEventButton") ?? Player.FindOrNull("EventButton")) is { } way)
+            {
+                var place = way.GetComponentInParents<Canvas>()!.WorldToScreen(way.ToWorld(way.LocalRect.Center));
+                InputQueue.PointerDown(place);
+                InputQueue.PointerUp(place);
+            }
+            Frames(3);
+        }
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Equal(7, Events.GetEventUserModel(RUN)!.investments["FoldingTable"].level);
+        Assert.Equal(2, Town.prestigeModel.cycle);
         Assert.Empty(Errors);
     }
 

@@ -126,6 +126,22 @@ public sealed class MovingOnTests : StartedGameTest
     }
 
     [Fact]
+    public void A_move_that_can_t_be_saved_ends_in_the_new_crater_once_it_can()
+    {
+        FinishJobs(16);
+        var sparks = User!.resources["Workers"];
+        Services.Backend.Failure = asked =>
+            asked == "UpdateUserData" && Prestige.GetTotalPrestigeLevel() == 2 ? PlayFabErrorCode.DiskFull : null;
+        Prestige.Prestige(1, showRewards: true);
+        WaitUntil(() => Dialog is ConfirmDialog);
+        Frames(120);
+        Services.Backend.Failure = null;
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady());
+        Assert.Equal((2, sparks + 25), (Prestige.GetTotalPrestigeLevel(), User!.resources["Workers"]));
+    }
+
+    [Fact]
     public void Impatient_taps_and_Escape_do_no_harm()
     {
         FinishJobs(16);

@@ -4,7 +4,9 @@ using Moonforge.Engine;
 using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
+using Moonforge.Session;
 using Moonforge.Tests.Harness;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Tests.Prestige;
@@ -72,6 +74,24 @@ public sealed class NewStartTests : StartedGameTest
     }
 
     [Fact]
+    public void News_of_a_cycle_makes_way_for_a_save_that_fails_and_comes_again()
+    {
+        StartAt(prestigeLevel: 12);
+        Prestige.SetCycleStartTimestamp(1, 1);
+        WaitUntil(() => Player.ReadTexts("DialogCanvas").Contains("THE SMALL ONES REST"));
+        Services.Backend.Failure = asked => asked == "UpdateUserData" ? PlayFabErrorCode.DiskFull : null;
+        SessionManager.instance.SaveUserImmediately();
+        WaitUntil(() => !GameManager.IsReady());
+        Frames(180);
+        Assert.Contains("THE DISK IS FULL", Player.ReadTexts("DialogCanvas"));
+        Services.Backend.Failure = null;
+        Player.Tap("AcceptButton");
+        WaitUntil(() => GameManager.IsReady() && Dialog != null);
+        Assert.Contains("THE SMALL ONES REST", Player.ReadTexts("DialogCanvas"));
+        Assert.Equal(1, User!.prestigeModel.cycle);
+    }
+
+    [Fact]
     public void When_the_road_goes_on_the_last_crater_becomes_one_like_the_others()
     {
         StartAt(prestigeLevel: 12);
@@ -87,6 +107,28 @@ public sealed class NewStartTests : StartedGameTest
         Assert.False(Prestige.IsSoftWallActive());
         Assert.Equal(0, User.resources["LeaderboardToken"]);
         Assert.Equal(3, Prestige.GetCurrentlyDisplayedQuests()!.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_place_at_the_end_of_the_road_is_paid_and_shown()
+    {
+        StartAt(prestigeLevel: 12);
+        var leaderboard = ProgressionLeaderboardManager.instance.config!;
+        (leaderboard.unlockLevel, leaderboard.hasTierRewards) = (1, true);
+        leaderboard.tiers = [new() { reward = new ResourceRangeReward { resourceName = "Premium", min = 30, max = 40 } }];
+        StartAt(prestigeLevel: 3);
+        var starglass = User!.resources["Premium"];
+        WaitUntil(() => Dialog is ConfirmDialog);
+        Frames(30);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog is RewardsConfirmDialog);
+        Frames(120);
+        Assert.True(GameManager.IsReady());
+        Assert.InRange(User.resources["Premium"], starglass + 30, starglass + 40);
+        Dialog!.Close();
+        WaitForRestart();
+        Assert.False(Prestige.IsSoftWallActive());
         Assert.Empty(Errors);
     }
 

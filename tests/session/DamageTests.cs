@@ -45,6 +45,11 @@ public sealed class DamageTests : StartedGameTest
             Change(CopyOf(Backend), "UPDATE userData SET value = replace(value, ':', '')");
             Lose(Device, CopyOf(Device));
         }, true),
+        ["journals lost, with all since the very first start"] = (() =>
+        {
+            Change(Device, "DELETE FROM settings", NoChecksum);
+            Change(Backend, "DELETE FROM userData", "DELETE FROM accounts", NoChecksum);
+        }, true),
         ["copies lost"] = (() => Lose(CopyOf(Device), CopyOf(Backend)), false),
     };
 
@@ -78,11 +83,47 @@ public sealed class DamageTests : StartedGameTest
     {
         StartGame();
         User!.resources["Points"] = 600;
-        Services.Publisher.SignIn("Nell");
-        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        SignIn("Nell");
         RestartProgram(s_damages[damage].Damage);
         Assert.Equal(AuthContext.Pivora, PlayFabManager.instance.authContext);
         Assert.NotEqual(SessionManager.LoadContext.NewUser, SessionManager.instance.loadContext);
+    }
+
+    /// <summary>Somebody has put back a file of the day before. It is sound, but the other one has gone on.</summary>
+    [Theory]
+    [InlineData("device.db", 600)]
+    [InlineData("backend.db", 100)]
+    public void A_file_that_is_older_than_the_other_hides_no_town(string file, double expected)
+    {
+        byte[] older = [];
+        StartGame();
+        User!.resources["Points"] = 100;
+        RestartProgram(() => older = File.ReadAllBytes(UserFolder.PathOf(file)));
+        SignIn("Nell");
+        User!.resources["Points"] = 600;
+        RestartProgram();
+        RestartProgram(() => File.WriteAllBytes(UserFolder.PathOf(file), older));
+        Assert.Equal(expected, User!.resources["Points"]);
+    }
+
+    [Fact]
+    public void Nobody_gets_the_town_of_another_name_in_place_of_his_own()
+    {
+        byte[] older = [];
+        StartGame();
+        SignIn("Nell");
+        User!.resources["Points"] = 600;
+        RestartProgram(() => older = File.ReadAllBytes(Backend));
+        Services.Publisher.SignIn(null);
+        WaitForRestart();
+        SignIn("Bram");
+        User!.resources["Points"] = 70;
+        RestartProgram();
+        RestartProgram(() => File.WriteAllBytes(Backend, older));
+        Assert.Equal(70, User!.resources["Points"]);
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.Equal(600, User!.resources["Points"]);
     }
 
     [Fact]
@@ -91,6 +132,12 @@ public sealed class DamageTests : StartedGameTest
         Directory.CreateDirectory(UserFolder.PathOf("services.log"));
         StartGame();
         Assert.Empty(Errors);
+    }
+
+    private void SignIn(string name)
+    {
+        Services.Publisher.SignIn(name);
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
     }
 
     private static string CopyOf(string path) => path + ".copy";

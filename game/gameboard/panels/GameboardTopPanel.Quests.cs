@@ -26,6 +26,9 @@ public partial class GameboardTopPanel
 
     public SceneObject? questHUDContainer;
 
+    /// <summary>Around all jobs.</summary>
+    public Image? questHUDFrame;
+
     /// <summary>Has what an event adds to the jobs.</summary>
     public SceneObject? questHUDFrameDressingContainer;
     public TrophyCellLayout? questTrophyCellLayout;
@@ -52,6 +55,7 @@ public partial class GameboardTopPanel
     private void PopulateQuests()
     {
         questHUDContainer?.SetActive(options!.showQuestButtons);
+        questHUDFrame?.Sprite = SpriteManager.instance.LoadPrefixedSpriteForCurrentGameMode("HUDElement_", "QuestHUDFrame");
         if (!questHUDFrameDressingContainer.Exists())
             return;
         SceneObjectUtil.DestroyChildren(questHUDFrameDressingContainer, immediate: true);

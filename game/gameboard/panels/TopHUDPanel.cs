@@ -32,7 +32,11 @@ public sealed class TopHUDPanel : BaseBehaviour
 
     public void SetQuestHUDHidden(bool hidden) => topPanelInstance?.questHUDContainer?.SetActive(!hidden);
 
-    public void SetQuestsHidden(bool hidden) => SetActive(topPanelInstance?.questTrophyCellLayout, !hidden);
+    public void SetQuestsHidden(bool hidden)
+    {
+        SetActive(topPanelInstance?.questTrophyCellLayout, !hidden);
+        topPanelInstance?.questHUDFrame?.Object.SetActive(!hidden);
+    }
 
     public void SetTrackedResourceContainerHidden(bool hidden) => topPanelInstance?.trackedResourceContainer?.SetActive(!hidden);
 

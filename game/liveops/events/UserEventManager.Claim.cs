@@ -20,7 +20,7 @@ public sealed partial class UserEventManager
     /// <summary>The leaderboard whose answer the claim waits for.</summary>
     private string m_gettingPositionForLeaderboard = "";
 
-    /// <summary>Pays for the last event that ended, once. What can't be paid now is tried at the next return.</summary>
+    /// <summary>Pays for the last event that ended and is still owed. What can't be paid now is tried at the next return.</summary>
     public void TryClaimLastExpiredEventRewards()
     {
         m_claim?.Stop();
@@ -33,15 +33,20 @@ public sealed partial class UserEventManager
     /// <summary>A restart or another event may have come in between.</summary>
     private bool IsInMainGame() => initialized && GameManager.IsReady() && GameManager.instance.gameMode == GameMode.Default;
 
+    /// <summary>While its player was away, others may have come and gone.</summary>
+    private UserEventScheduleConfig? GetLastUnpaidScheduleConfig() => GetExpiredScheduleConfigs()
+        .Where(schedule => UserManager.instance.GetFlag(HAS_UNCLAIMED_USER_EVENT_REWARDS_FLAG + schedule.name)
+            && HasTierRewards(GetTemplateOf(schedule)))
+        .MinBy(schedule => schedule.GetTimeSinceEnded());
+
     private IEnumerator<Wait> ClaimLastExpiredEventRewards()
     {
         while (!initialized || !GameManager.IsReady() || IsPlayerBusy())
             yield return Wait.Seconds(UPDATE_INTERVAL);
-        if (!IsInMainGame() || GetLastExpiredScheduleConfig() is not { } schedule)
+        if (!IsInMainGame() || GetLastExpiredScheduleConfig() is not { } last)
             yield break;
-        var users = UserManager.instance;
-        users.SetFlag(HAS_SEEN_EVENT_INTERSTITIAL_FLAG + schedule.name, false);
-        if (!users.GetFlag(HAS_UNCLAIMED_USER_EVENT_REWARDS_FLAG + schedule.name) || !HasTierRewards(GetTemplateOf(schedule)))
+        UserManager.instance.SetFlag(HAS_SEEN_EVENT_INTERSTITIAL_FLAG + last.name, false);
+        if (GetLastUnpaidScheduleConfig() is not { } schedule)
             yield break;
         // Not as a routine of its own, which would outlive this one.
         using var asking = AskForPosition(schedule);

@@ -18,9 +18,6 @@ public sealed class ProgressionLeaderboardTierCell : BaseCell<ProgressionLeaderb
     public List<Sprite>? tierBackgroundSprites;
     public Sprite? defaultTierBackgroundSprite;
 
-    /// <summary>There is room for the name of the tier, if it has one.</summary>
-    public bool showName;
-
     public override void Populate(CellData data)
     {
         base.Populate(data);
@@ -31,10 +28,7 @@ public sealed class ProgressionLeaderboardTierCell : BaseCell<ProgressionLeaderb
             rewardCell?.Populate(reward);
             description?.Text = letter?.LocalizeCustomDescription() is { Length: > 0 } text ? text : reward.LocalizeName();
         }
-        var name = letter?.LocalizeCustomName() is { Length: > 0 } title
-            ? title
-            : ProgressionLeaderboardManager.instance.LocalizeTierName(data.tierIndex + 1);
-        label?.Text = LocalizePlaces(data.tier) + (showName && name != null ? ": " + name : "");
+        label?.Text = LocalizePlaces(data.tier) + (letter?.LocalizeCustomName() is { Length: > 0 } name ? ": " + name : "");
         if ((tierBackgroundSprites?.ElementAtOrDefault(data.tierIndex) ?? defaultTierBackgroundSprite) is { } sprite)
             SetSprite(background, sprite);
     }
