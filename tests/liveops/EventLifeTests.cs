@@ -151,9 +151,11 @@ public sealed class EventLifeTests : StartedGameTest
         Tap("UserEventPromoLocator1/Button");
         Assert.Equal(["Sell 10,000 worth of soup.", "Done", "0/10,000"], Player.ReadTexts("TrophyTierCell(Clone)/Texts"));
         Tap("CloseButton");
-        // The greeting after a time away leads there too.
+        // The greeting after a time away leads there too, and looks for a goal that is still open.
+        TrophyManager.instance.SetAchievedTier("MarketSoup", "UserEventAchievement", 4);
         IdleManager.instance.TryDisplayWelcomeBackDialog(new() { ["Points"] = 9 }, HOUR);
         Frames(40);
+        Assert.Contains("Next goal", Player.ReadTexts("DialogCanvas"));
         Tap("MilestoneCell");
         Tap("MainGameButton");
         WaitForMode(GameMode.Default);

@@ -27,7 +27,7 @@ public sealed class ShopItemViewTests : StartedGameTest
 
     [Theory]
     [InlineData("TowerChest", "Tower Chest", "30 cards, 1 epic", null)]
-    [InlineData("SparksBasket", "Fire basket", "+1,400", "12 % more")]
+    [InlineData("SparksBasket", "Fire basket", "+1,400", "12% more")]
     [InlineData("OneDay", "1 day", "+144 Sparks", null)]
     public void An_item_says_what_is_in_it(string name, string title, string info, string? sale)
     {

@@ -68,8 +68,11 @@ public sealed class WelcomeBackEventDialog : WelcomeBackDialog
         var trophies = TrophyManager.instance;
         // The night may have reached some.
         trophies.UpdateAchievedTiers(MILESTONES);
-        var milestones = trophies.GetTrophyConfigsByType(MILESTONES)?.FirstOrDefault(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName()));
-        var isComplete = milestones != null && trophies.IsCompleted(milestones.GetName(), MILESTONES);
+        bool IsComplete(ITrophyConfig trophy) => trophies.IsCompleted(trophy.GetName(), MILESTONES);
+        var reachable = trophies.GetTrophyConfigsByType(MILESTONES)?.Where(trophy => trophies.CheckPrerequisitesForTrophy(trophy.GetName())).ToList() ?? [];
+        // One row of goals may be done long before the others.
+        var milestones = reachable.Find(trophy => !IsComplete(trophy)) ?? reachable.FirstOrDefault();
+        var isComplete = milestones != null && IsComplete(milestones);
         if (milestones != null)
         {
             // When nothing is left to do, the last goal stands there.
