@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Core;
 using Moonforge.Production;
 using Moonforge.Rules;
 
@@ -20,7 +21,7 @@ public sealed partial class InvestmentInfoDialog
             ("Capacity", Abbreviate(investments.GetInvestmentCurrentCapacity(investmentName))),
             ("WorkSpeed", Abbreviate(speed)),
             ("Multipliers", Abbreviate(speed / Math.Max(1, investments.GetInvestmentLevel(investmentName)))),
-            ("ProductionSpeed", Abbreviate(investments.GetInvestmentProductionTime(investmentName)) + "s"),
+            ("ProductionSpeed", Abbreviate(investments.GetInvestmentProductionTime(investmentName)) + TimeUtil.units[3]),
             ("DroneCount", investments.GetInvestmentDroneCount(investmentName).ToString()),
         ];
         infoCellLayout?.PopulateCells([.. figures.Select(figure => new InvestmentInfoDialogInfoCell.CellData
