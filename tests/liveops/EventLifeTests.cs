@@ -329,13 +329,7 @@ public sealed class EventLifeTests : StartedGameTest
     [Fact]
     public void What_begins_anew_at_home_leaves_the_market_as_it_is()
     {
-        BecomeKeeper();
-        Town.prestigeModel.prestigeLevel = 12;
-        RestartAt(Run.GetStartTimestamp() + HOUR);
-        Enter();
-        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
-        Game.StartSteps(Game.SwitchModeToDefault());
-        WaitForMode(GameMode.Default);
+        ComeHomeToLastCrater();
         WaitUntilFree(() => Dialog == null);
 
         DialogHelper.DisplayUserEventInfoDialog();
@@ -358,13 +352,7 @@ public sealed class EventLifeTests : StartedGameTest
     [Fact]
     public void Whoever_reads_of_a_new_orbit_and_hurries_to_the_market_finds_it_as_it_was()
     {
-        BecomeKeeper();
-        Town.prestigeModel.prestigeLevel = 12;
-        RestartAt(Run.GetStartTimestamp() + HOUR);
-        Enter();
-        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
-        Game.StartSteps(Game.SwitchModeToDefault());
-        WaitForMode(GameMode.Default);
+        ComeHomeToLastCrater();
         WaitUntilFree(() => Dialog == null && Player.FindOrNull("MenuButton") != null);
         Tap("MenuButton");
         PrestigeManager.instance.SetCycleStartTimestamp(1, Run.GetStartTimestamp() - 7 * DAY);
@@ -513,5 +501,17 @@ public sealed class EventLifeTests : StartedGameTest
         SessionManager.instance.SaveUserImmediately();
         RestartProgram(() => Time.Advance(serverTime - TimeUtil.GetDeviceTime()));
         WaitUntil(() => !SessionManager.instance.savingUser);
+    }
+
+    /// <summary>With a stall at the market that has seven levels.</summary>
+    private void ComeHomeToLastCrater()
+    {
+        BecomeKeeper();
+        Town.prestigeModel.prestigeLevel = 12;
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        InvestmentManager.instance.SetInvestmentLevel("FoldingTable", 7);
+        Game.StartSteps(Game.SwitchModeToDefault());
+        WaitForMode(GameMode.Default);
     }
 }
