@@ -29,6 +29,9 @@ public sealed class DeviceStore : IDeviceStore, IDisposable
 
     public void Set(string key, object value)
     {
+        // Much is said again at each start.
+        if (value.Equals(Get(key)))
+            return;
         _values[key] = value;
         _changed.Add(key);
     }
