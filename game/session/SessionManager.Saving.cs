@@ -158,7 +158,8 @@ public sealed partial class SessionManager
             if (backend.updateUserDataError != null)
             {
                 save.MarkFailed();
-                save.Keep();
+                // With what was done since it began.
+                KeepUntilSaved();
                 if (!m_isStopping)
                     yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));
                 yield break;

@@ -236,15 +236,19 @@ public sealed class SavingTests : StartedGameTest
         Assert.Equal(800, User!.resources["Points"]);
     }
 
-    [Fact]
-    public void A_save_under_way_at_the_end_doesn_t_take_the_place_of_what_came_after_it()
+    /// <summary>It is still trying when the program ends, or it fails before that.</summary>
+    [Theory]
+    [InlineData(PlayFabErrorCode.Unavailable)]
+    [InlineData(PlayFabErrorCode.Unknown)]
+    public void A_save_under_way_at_the_end_doesn_t_take_the_place_of_what_came_after_it(PlayFabErrorCode failure)
     {
         StartGame();
         Services.Backend.Delay = 3;
+        Services.Backend.Failure = _ => failure;
         User!.resources["Points"] = 100;
         Session.SaveUserImmediately();
+        Frames(2);
         User.resources["Points"] = 200;
-        Services.Backend.Failure = _ => PlayFabErrorCode.Unavailable;
         EndProgram();
         StartGame();
         Assert.Equal(200, User!.resources["Points"]);
