@@ -25,12 +25,6 @@ public sealed partial class TrophyManager
     /// <summary>When the next day begins, in server time.</summary>
     public int GetDailyTrophyResetTimer() => StatisticManager.instance.GetDailyResetTimer();
 
-    private void NoteDailyTasks()
-    {
-        if (initialized && GameManager.IsReady())
-            UpdateAchievedTiers(TrophyType.DAILY);
-    }
-
     /// <summary>What was earned and not collected is paid before the new day takes it away.</summary>
     private void OnDailyStatisticsReset()
     {

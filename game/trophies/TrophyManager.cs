@@ -71,6 +71,17 @@ public sealed partial class TrophyManager : ResettableManager<TrophyManager>
         return config;
     }
 
+    /// <summary>Now and then, and before the player leaves: by the next time the day may be over, or the event.</summary>
+    public void UpdateAchievedTiers()
+    {
+        if (!initialized || !GameManager.IsReady())
+            return;
+        m_intervalTimer = 0;
+        UpdateAchievedTiers(TrophyType.TROPHY);
+        UpdateAchievedTiers(TrophyType.DAILY);
+        UpdateAchievedTiers(TrophyType.USER_EVENT_ACHIEVEMENT);
+    }
+
     public void OnTrophyCellCollectClick(Component trophyCell) => trophyCellCollectClickEvent.Raise(trophyCell);
 
     protected override void OnCreated()
@@ -81,25 +92,18 @@ public sealed partial class TrophyManager : ResettableManager<TrophyManager>
 
     protected override void OnUpdate()
     {
-        if (!initialized || !GameManager.IsReady())
-            return;
         m_intervalTimer += Clock.DeltaTime;
-        if (m_intervalTimer < UPDATE_INTERVAL)
-            return;
-        m_intervalTimer = 0;
-        UpdateAchievedTiers(TrophyType.TROPHY);
-        UpdateAchievedTiers(TrophyType.DAILY);
-        UpdateAchievedTiers(TrophyType.USER_EVENT_ACHIEVEMENT);
+        if (m_intervalTimer >= UPDATE_INTERVAL)
+            UpdateAchievedTiers();
     }
 
-    /// <summary>By the next time the day may be over.</summary>
     protected override void OnPause(bool paused)
     {
         if (paused)
-            NoteDailyTasks();
+            UpdateAchievedTiers();
     }
 
-    protected override void OnQuit() => NoteDailyTasks();
+    protected override void OnQuit() => UpdateAchievedTiers();
 
     protected override void OnDestroyed()
     {

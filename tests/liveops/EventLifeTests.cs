@@ -235,6 +235,8 @@ public sealed class EventLifeTests : StartedGameTest
         RestartAt(Run.GetEndTimestamp() - HOUR);
         Enter();
         User!.resources["Workers"] = 50;
+        User.resources["Points"] = 1e9;
+        InvestmentManager.instance.PurchaseInvestment("FoldingTable", 60);
         Game.StartSteps(Game.SwitchModeToDefault());
         WaitForMode(GameMode.Default);
         WaitUntilFree(() => Dialog == null);
@@ -246,6 +248,7 @@ public sealed class EventLifeTests : StartedGameTest
         // There were no Rivets that could have come along.
         var converted = Assert.Single(((UserEventCompleteDialog)Dialog!).convertedResourceCellLayout!.GetCells());
         Assert.Equal("Workers", converted.data!.resourceName);
+        Assert.Equal(1, Events.GetEventUserModel(RUN)!.trophies!["UserEventAchievement"]["MarketStalls"].claimedTier);
         Assert.Empty(Errors);
     }
 

@@ -2,6 +2,7 @@ using Moonforge.Content;
 using Moonforge.Engine;
 using Moonforge.LiveOps;
 using Moonforge.Session;
+using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Core;
@@ -138,6 +139,7 @@ public sealed partial class GameManager
         if (IsSwitchRefused())
             yield break;
         var interruptions = s_interruptions;
+        TrophyManager.instance.UpdateAchievedTiers();
         restarting = switchingMode = true;
         ResetProgress();
         yield return StartSteps(ExecuteManagerActions(ManagerLists.PreReset(useDefaultBackground)));
