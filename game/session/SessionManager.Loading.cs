@@ -131,11 +131,14 @@ public sealed partial class SessionManager
         return user;
     }
 
-    /// <summary>A new town begins only where there is no trace of an older one.</summary>
+    /// <summary>
+    /// A new town begins only where there is no trace of an older one. The device has that of the last start, the program may know a
+    /// newer one.
+    /// </summary>
     private static UserModel? ReadOlderTown()
     {
-        var user = UserModel.Deserialize(PlayerPrefsHelper.GetString(GetCopyKey()))
-            ?? UserModel.Deserialize(findOlderTown?.Invoke(PlayFabManager.instance.playFabId ?? ""));
+        var user = UserModel.Deserialize(findOlderTown?.Invoke(PlayFabManager.instance.playFabId ?? ""))
+            ?? UserModel.Deserialize(PlayerPrefsHelper.GetString(GetCopyKey()));
         isOlderStateLoaded |= user != null;
         return user;
     }

@@ -39,6 +39,11 @@ public sealed class DamageTests : StartedGameTest
             Change(Backend, "DELETE FROM userData", NoChecksum);
             Change(Device, "DELETE FROM settings WHERE key LIKE 'user_copy_%'", NoChecksum);
         }, true),
+        ["town older on the device than in the backend's copy"] = (() =>
+        {
+            Change(Backend, "DELETE FROM userData", NoChecksum);
+            Change(Device, "UPDATE settings SET value = replace(value, '600', '100') WHERE key LIKE 'user_copy_%'", NoChecksum);
+        }, true),
         ["account lost, town unreadable in the copy"] = (() =>
         {
             Change(Backend, "DELETE FROM accounts");
