@@ -85,8 +85,10 @@ public sealed partial class PrestigeManager
         yield return StartSteps(Announce($"Cycle_{activeLevelConfig!.GetNextCycle(GetPrestigeCycle())}"));
         if (isGameStopped)
             yield break;
-        DialogHelper.DisplayLoadingDialog();
+        var loadingDialog = DialogHelper.DisplayLoadingDialog();
         yield return Wait.Seconds(1);
+        // After a restart in between nobody else would, and the player can't.
+        loadingDialog?.Close(skipTween: true);
         // All at once: whoever leaves the game meanwhile comes back to the old cycle or to the new one, not to a mixture.
         ResetCycles();
         SetCycleStartTimestamp(UpdatePrestigeCycle(), TimeManager.instance.GetServerTime());

@@ -91,6 +91,23 @@ public sealed class NewStartTests : StartedGameTest
         Assert.Equal(1, User!.prestigeModel.cycle);
     }
 
+    /// <summary>The login may have expired.</summary>
+    [Fact]
+    public void A_restart_in_the_middle_of_a_new_cycle_leaves_nothing_that_can_t_be_closed()
+    {
+        StartAt(prestigeLevel: 12);
+        Prestige.SetCycleStartTimestamp(1, 1);
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Player.Tap("AcceptButton");
+        WaitUntil(() => Dialog is LoadingDialog);
+        Frames(54);
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart(resetSession: true));
+        WaitForRestart();
+        Assert.Equal(1, User!.prestigeModel.cycle);
+        WaitUntil(() => Dialog is ConfirmDialog);
+    }
+
     [Fact]
     public void When_the_road_goes_on_the_last_crater_becomes_one_like_the_others()
     {
