@@ -272,6 +272,8 @@ public sealed class FilmTests : StartedGameTest
         var (sparks, cards) = (Sparks, workers.GetWorkerCards("Nell"));
         Player.Tap(trader);
         Frames(30);
+        // By now somebody else has more to spare than the one in the picture.
+        workers.ModifyWorkerCards("Bram", 200);
         Player.Tap("AcceptButton");
         Player.Tap("AcceptButton");
         Frames(30);

@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Platform;
@@ -21,9 +22,13 @@ public sealed class AdHocTradeConfirmDialog : ConfirmDialog
 
     private AdHocTradeOfferConfig? m_offerConfig;
 
+    /// <summary>As the player sees it. By the time he agrees, somebody else may have more to spare.</summary>
+    private ICost? m_cost;
+
     public void Populate(Options? options, AdHocTradeOfferConfig offer)
     {
         m_offerConfig = offer;
+        m_cost = offer.GetCost();
         Populate(options);
         var cost = offer.GetCostPrefab();
         if (cost != null)
@@ -58,10 +63,10 @@ public sealed class AdHocTradeConfirmDialog : ConfirmDialog
 
     private void Trade()
     {
-        if (m_offerConfig?.GetReward() is not { } reward || m_offerConfig.GetCost() is not { } cost)
+        if (m_offerConfig?.GetReward() is not { } reward)
             return;
         var transaction = new EconomyAnalyticsEvent { type = "TradeCards", context = "TradeCards" };
-        if (!cost.TryDeduct())
+        if (m_cost?.TryDeduct() != true)
             return;
         reward.Apply(1, displayMessage: true, null, 0);
         AnalyticsHelper.TrackEvent(transaction);
