@@ -26,6 +26,9 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <summary>Without its ending.</summary>
     private const string TitleDataFile = "data/backend/TitleData";
 
+    /// <summary>Older ones make room, or each start would take longer than the one before.</summary>
+    private const int KeptEvents = 1000;
+
     private readonly Database _database;
     private readonly Func<string, string, string?> _findPublisherName;
     private readonly Func<string, string, string?> _findTransaction;
@@ -114,7 +117,10 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
         var text = JsonConvert.SerializeObject(body);
         return Ask(nameof(WritePlayerEvent), account =>
         {
-            _database.Execute("INSERT INTO events VALUES (@0, @1, @2, @3)", time.ToString("O"), account, eventName, text);
+            _database.Execute($"""
+                INSERT INTO events VALUES (@0, @1, @2, @3);
+                DELETE FROM events WHERE rowid <= last_insert_rowid() - {KeptEvents}
+                """, time.ToString("O"), account, eventName, text);
             return true;
         });
     }

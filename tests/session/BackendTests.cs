@@ -1,4 +1,6 @@
+using Microsoft.Data.Sqlite;
 using Moonforge.Core;
+using Moonforge.Engine.Assets;
 using Moonforge.Engine.Steps;
 using Moonforge.Engine.Time;
 using Moonforge.Session;
@@ -92,6 +94,23 @@ public sealed class BackendTests : StartedGameTest
         var refresh = SessionManager.instance.StartSteps(SessionManager.instance.RefreshServerTime());
         WaitUntil(() => refresh.IsEnded);
         Assert.InRange(TimeManager.instance.GetServerTime() - evening, 8 * 3600, 8 * 3600 + 5);
+    }
+
+    [Fact]
+    public void What_was_told_long_ago_makes_room()
+    {
+        AskFile("WITH RECURSIVE old(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM old WHERE i < 3000) INSERT INTO events SELECT '', '', 'old', '' FROM old");
+        Services.Backend.WritePlayerEvent("new", default, new Dictionary<string, object>());
+        Assert.Equal("999 old, 1 new", AskFile("SELECT sum(name = 'old') || ' old, ' || sum(name = 'new') || ' new' FROM events"));
+    }
+
+    private static object? AskFile(string statement)
+    {
+        using var database = new SqliteConnection($"Data Source={UserFolder.PathOf("backend.db")};Pooling=False");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = statement;
+        return command.ExecuteScalar();
     }
 
     private static Routine Ask(IEnumerator<Wait> request) => Backend.StartSteps(request);
