@@ -29,11 +29,15 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     /// <summary>Older ones make room, or each start would take longer than the one before.</summary>
     private const int KeptEvents = 1000;
 
+    /// <summary>Seconds.</summary>
+    private const double CopyPeriod = 24 * 3600;
+
     private readonly Database _database;
     private readonly Func<string, string, string?> _findPublisherName;
     private readonly Func<string, string, string?> _findTransaction;
     private readonly AnswerQueue _answers = new();
     private volatile string? _account;
+    private double _nextCopyTime = double.MaxValue;
 
     /// <param name="path">The file.</param>
     /// <param name="findPublisherName">
@@ -66,7 +70,12 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     public void Logout() => _account = null;
 
     /// <summary>To be called once a frame.</summary>
-    public void DeliverAnswers() => _answers.DeliverAnswers();
+    public void DeliverAnswers()
+    {
+        if (Clock.RealTime > _nextCopyTime)
+            KeepCopy();
+        _answers.DeliverAnswers();
+    }
 
     public BackendCall<Dictionary<string, string>> GetTitleData() => Ask(nameof(GetTitleData), _ => ReadTitleData());
 
@@ -145,12 +154,16 @@ public sealed partial class LocalBackend : IPlayFabClient, IDisposable
     public BackendCall<bool> RegisterForPushNotification(string deviceToken, string confirmationMessage) =>
         Ask(nameof(RegisterForPushNotification), _ => true);
 
-    /// <summary>Keeps a copy of the file once all that was asked for is done.</summary>
-    public void KeepCopy() => _answers.Ask(() =>
+    /// <summary>Keeps a copy of the file once all that was asked for is done, and from then on one a day.</summary>
+    public void KeepCopy()
     {
-        _database.KeepCopy();
-        return true;
-    });
+        _nextCopyTime = Clock.RealTime + CopyPeriod;
+        _answers.Ask(() =>
+        {
+            _database.KeepCopy();
+            return true;
+        });
+    }
 
     public void Dispose()
     {

@@ -131,6 +131,21 @@ public sealed class DamageTests : StartedGameTest
         Assert.Equal(600, User!.resources["Points"]);
     }
 
+    [Theory]
+    [InlineData("device emptied", 700)]
+    [InlineData("backend lost", 600)]
+    public void A_window_that_is_never_closed_risks_a_day_at_most(string damage, double expected)
+    {
+        StartGame();
+        User!.resources["Points"] = 600;
+        SessionManager.instance.SaveUserImmediately();
+        Frames(5);
+        Frames(2, 24 * 3600);
+        User.resources["Points"] = 700;
+        RestartProgram(s_damages[damage].Damage);
+        Assert.Equal(expected, User!.resources["Points"]);
+    }
+
     [Fact]
     public void What_the_services_can_t_write_down_stops_nobody()
     {
