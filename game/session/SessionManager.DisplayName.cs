@@ -8,6 +8,9 @@ namespace Moonforge.Session;
 /// <summary>The name under which others know the player.</summary>
 public sealed partial class SessionManager
 {
+    /// <summary>Others know the player by a new name.</summary>
+    public static event Action? displayNameUpdatedEvent;
+
     public string? GetDisplayName() => PlayFabManager.instance.accountInfo?.DisplayName;
 
     public bool HasDisplayName() => !string.IsNullOrEmpty(GetDisplayName());
@@ -24,6 +27,7 @@ public sealed partial class SessionManager
     {
         if (PlayFabManager.instance.accountInfo is { } account)
             account.DisplayName = displayName;
+        displayNameUpdatedEvent.Raise();
     }
 
     /// <summary>Invites the player to sign in, which also gives a name.</summary>

@@ -181,6 +181,8 @@ public sealed partial class SessionManager
                 // Somebody else may have signed in meanwhile, or nobody: the town isn't theirs any more.
                 if (publisher.userId != userId)
                     SaveAndRestartSession(forceDLCUpdate: false);
+                else
+                    UpdateDisplayName();
             }
         }
     }
@@ -192,6 +194,7 @@ public sealed partial class SessionManager
         var backend = PlayFabManager.instance;
         if (backend.customId != null)
             backend.StartSteps(backend.UnlinkCustomId(backend.customId));
+        backend.accountInfo?.PivoraUserName = PivoraManager.instance.username;
         SetGuid();
         RememberAuthentication();
     }

@@ -13,13 +13,17 @@ public sealed class AccountPanelTests : StartedGameTest
     {
         StartGame();
         User!.resources["Points"] = 600;
-        SessionManager.instance.DisplayUpdateDisplayNameConfirmationDialog();
+        DialogHelper.DisplayProgressionLeaderboardDialog();
+        WaitUntil(() => Player.FindOrNull("QiroSignInfoButton") != null);
+        Tap("QiroSignInfoButton");
         Tap("DialogCanvas/AcceptButton");
         Player.Type(" Nell ");
         Player.Type(Key.Enter);
         Assert.Equal(["YOUR ACCOUNT", "Your town is kept under this name.", "Nell"], Player.ReadTexts("AccountPanel"));
         WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
         Assert.False(IsOpen);
+        WaitUntil(() => Player.ReadTexts("DialogCanvas").Contains("Nell"));
+        Assert.Null(Player.FindOrNull("QiroSignInfoButton"));
 
         RestartProgram();
         Assert.Equal("Nell", PivoraManager.instance.username);

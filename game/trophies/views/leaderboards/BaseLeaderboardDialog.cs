@@ -104,6 +104,7 @@ public abstract class BaseLeaderboardDialog<TLayout, TCell> : BaseCellLayoutDial
     {
         LeaderboardManager.getGlobalLeaderboardSuccessEvent += OnGetGlobalLeaderboardSuccess;
         LeaderboardManager.getAroundPlayerLeaderboardSuccessEvent += OnGetAroundPlayerLeaderboardSuccess;
+        SessionManager.displayNameUpdatedEvent += RefreshCells;
     }
 
     protected override void OnUpdate()
@@ -123,6 +124,7 @@ public abstract class BaseLeaderboardDialog<TLayout, TCell> : BaseCellLayoutDial
     {
         LeaderboardManager.getGlobalLeaderboardSuccessEvent -= OnGetGlobalLeaderboardSuccess;
         LeaderboardManager.getAroundPlayerLeaderboardSuccessEvent -= OnGetAroundPlayerLeaderboardSuccess;
+        SessionManager.displayNameUpdatedEvent -= RefreshCells;
     }
 
     /// <summary>Nobody answers. The player may try again at once.</summary>

@@ -41,7 +41,10 @@ public abstract class BaseLeaderboardEntryCell : BaseCell<LeaderboardEntryModel>
             positionText?.Text = NO_POSITION;
             return;
         }
-        SetText(nameText, data.displayName);
+        // The list may have been read before the player had a name.
+        SetText(nameText, isCurrentUser
+            ? DisplayNameHelper.GetLeaderboardDisplayName(SessionManager.instance.GetDisplayName(), data.playFabId)
+            : data.displayName);
         SetText(positionText, data.position > 0 ? data.position.ToString() : NO_POSITION);
         SetSprite(backgroundImage, positionBackgroundSprites?.ElementAtOrDefault(data.position - 1) ?? defaultPositionBackgroundSprite);
         var medal = positionSprites?.ElementAtOrDefault(data.position - 1);
@@ -51,6 +54,12 @@ public abstract class BaseLeaderboardEntryCell : BaseCell<LeaderboardEntryModel>
         highlight?.SetActive(isCurrentUser);
         if (isCurrentUser)
             Highlight();
+    }
+
+    public override void Refresh()
+    {
+        if (data != null)
+            Populate(data);
     }
 
     protected virtual void Highlight()
