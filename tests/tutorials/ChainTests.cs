@@ -64,7 +64,12 @@ public sealed class ChainTests : StartedGameTest
         Tutorials.TryTriggerFTUE();
         Frames(60);
         Assert.IsNotType<NarratorConfirmDialog>(Dialog);
+        Assert.Null(ViewManager.instance.speech);
 
+        // The bailiff has waited, too, and speaks first.
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+        Assert.NotNull(ViewManager.instance.speech);
         ViewManager.instance.CloseAllDialogs();
         Frames(60);
         Assert.IsType<NarratorConfirmDialog>(Dialog);

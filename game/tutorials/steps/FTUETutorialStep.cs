@@ -33,7 +33,12 @@ public abstract class FTUETutorialStep : PointerGuidedNarratorTutorial
     {
         initialized = true;
         if (stepConfig is { activateStepOnInitialization: true })
+        {
+            // At a start there may be something else to see first.
+            if (!FTUETutorial.IsPlayerFree())
+                yield return Wait.Until(FTUETutorial.IsPlayerFree);
             OnStepActivate();
+        }
         yield return Wait.NextFrame;
     }
 
