@@ -204,7 +204,7 @@ public sealed class OlderTownTests : NewcomerTest
     {
         OpenCrater(12);
         Assert.Equal("The last crater! Beyond it there is only sky. I checked.", Read());
-        Assert.Equal("No more ice. Stay as long as you like.", Read());
+        Assert.Equal("This ice can stay. So can you.", Read());
         Assert.Null(ViewManager.instance.speech);
 
         Player.Tap("SoftWallInfoButton");
