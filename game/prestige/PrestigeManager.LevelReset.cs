@@ -21,15 +21,14 @@ public sealed partial class PrestigeManager
             UserManager.instance.SetFlag(HAS_RESET_LEVEL, true, GameMode.Default);
             return;
         }
-        DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
+        StartSteps(ResetOnceRead(DialogHelper.DisplayConfirmDialog(new ConfirmDialog.Options
         {
             titleText = LocalizationManager.instance.GetText("ResetLevelDialog_Title"),
             messageText = LocalizationManager.instance.GetText("ResetLevelDialog_Description"),
             acceptButtonVisible = false,
             closeButtonVisible = true,
-            closeButtonCallback = ResetLevel,
             forceClose = true,
-        });
+        })));
     }
 
     public void ResetLevel() => StartSteps(ResetLevelCR());
@@ -48,6 +47,14 @@ public sealed partial class PrestigeManager
         model.claimedTier = model.achievedTier - 1;
         trophies.TryClaimTrophy(quest, model.achievedTier);
         return true;
+    }
+
+    /// <summary>However the player puts the news away. When a restart does, the next start has them again.</summary>
+    private IEnumerator<Wait> ResetOnceRead(BaseDialog? news)
+    {
+        yield return Wait.Until(() => news is not { isClosed: false });
+        if (GameManager.IsReady())
+            ResetLevel();
     }
 
     private IEnumerator<Wait> ResetLevelCR()

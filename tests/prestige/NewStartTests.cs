@@ -1,6 +1,7 @@
 using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine;
+using Moonforge.Engine.Input;
 using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -158,7 +159,7 @@ public sealed class NewStartTests : StartedGameTest
         Prestige.activeLevelConfig!.resetLevel = true;
         Prestige.TryResetLevel();
         Frames(30);
-        Player.Tap("CloseButton");
+        Player.Type(Key.Escape);
         WaitForRestart();
         Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
 
