@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Rules;
@@ -11,6 +12,7 @@ internal static class JoinedNames
     public static IEnumerable<string> FindLost(DataWalk walk)
     {
         var (texts, sprites, traits) = (KeysOf("Localization"), KeysOf("Sprites"), GetTraitNames(walk));
+        var sounds = walk.All<AudioClipConfig>().Select(sound => sound.Record.name!).ToHashSet();
         var names = new List<(string Place, HashSet<string> Known, string Name)>();
         foreach (var (place, guide) in walk.All<TutorialConfig>())
             names.AddRange(Enumerable.Range(1, guide.narratorSteps).Select(step => (place, texts, $"TutorialMessage_{guide.name}_{step}")));
@@ -18,6 +20,8 @@ internal static class JoinedNames
             names.Add((place, sprites, $"Narrator_{speaker.narratorName}_{speaker.narratorState}"));
         foreach (var (place, pack) in walk.All<PackRewards>())
             names.AddRange([(place, texts, "RewardName_" + pack.localizationKey), (place, sprites, "PackRollReward_" + pack.localizationKey)]);
+        foreach (var (place, building) in walk.All<InvestmentConfig>().Where(building => building.Record.type == InvestmentType.Seller))
+            names.Add((place, sounds, "Investment_Drone_" + building.name));
         foreach (var (place, effect) in walk.All<BaseTraitEffect>())
         {
             var changed = (effect as BaseComboTraitEffect)?.comboTraitNames ?? [(effect as BaseSingleTraitEffect)?.trait ?? ""];
