@@ -2,6 +2,7 @@ using System.Text;
 using Moonforge.Board;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Hud;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -93,6 +94,16 @@ public sealed class TopPanelTests : StartedGameTest
         Assert.Equal(172_800, Panel.cycleTimerProgressBar.maxValue);
         Player.Tap("SoftWallPrestigeButton");
         Assert.IsType<ProgressionLeaderboardDialog>(Dialog);
+    }
+
+    [Fact]
+    public void Long_amounts_end_before_the_way_to_more()
+    {
+        foreach (var counter in Panel.Object.GetComponentsBelow<HUDResourcePanel>())
+        {
+            var (amount, more) = (counter.resourceLabel!.label!.Object, counter.addResourcesButton!.Object);
+            Assert.True(amount.ToWorld(new(amount.LocalRect.Right, 0)).X <= more.ToWorld(new(more.LocalRect.Left, 0)).X, counter.resourceName);
+        }
     }
 
     [Fact]
