@@ -70,6 +70,16 @@ public sealed class WorkshopDialogTests : StartedGameTest
     }
 
     [Fact]
+    public void A_boost_that_ends_meanwhile_is_gone_from_its_figures()
+    {
+        AbilityManager.instance.ActivateAbility("AdInvestmentBonus", 5, 1);
+        Frames(2);
+        var load = FigureOf("Capacity");
+        Frames(10, 1);
+        Assert.NotEqual(load, FigureOf("Capacity"));
+    }
+
+    [Fact]
     public void At_the_highest_level_nothing_speaks_of_another_one()
     {
         Player.Tap("StatsButton");

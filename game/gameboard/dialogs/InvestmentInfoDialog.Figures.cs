@@ -14,6 +14,8 @@ public sealed partial class InvestmentInfoDialog
 
     public void RefreshInfoCells()
     {
+        if (m_investmentConfig == null)
+            return;
         var speed = TraitUtil.GetInvestmentSpeedTrait(investmentName!)?.traitValue ?? 0;
         (string Name, string Text)[] figures =
         [
@@ -26,7 +28,7 @@ public sealed partial class InvestmentInfoDialog
         ];
         infoCellLayout?.PopulateCells([.. figures.Select(figure => new InvestmentInfoDialogInfoCell.CellData
         {
-            investmentConfig = m_investmentConfig!,
+            investmentConfig = m_investmentConfig,
             infoName = figure.Name,
             infoText = figure.Text,
             onClick = OnInfoCellClick,

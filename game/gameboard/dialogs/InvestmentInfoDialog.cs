@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
@@ -32,8 +33,8 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
 
     private InvestmentConfig? m_investmentConfig;
 
-    /// <summary>The last one that the figures don't show yet.</summary>
-    private int? m_purchaseFrame;
+    /// <summary>That of the last change that the figures don't show yet.</summary>
+    private int? m_changeFrame;
 
     public string? investmentName => m_investmentConfig?.name;
 
@@ -90,16 +91,17 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         InvestmentManager.investmentAutomationUnlockedEvent += OnInvestmentAutomationUnlocked;
         ResourceManager.resourceAmountModifiedEvent += OnResourceAmountModified;
         WorkerManager.workerLevelUpEvent += OnWorkerLevelUp;
+        TraitManager.traitChangedEvent += OnTraitChanged;
         ViewManager.screenLoadedEvent += OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent += OnTrophyCellCollectClick;
     }
 
-    /// <summary>What was read in the frame of a purchase is known anew only in the next one.</summary>
+    /// <summary>What was read in the frame of a change is known anew only in the next one.</summary>
     protected override void OnUpdate()
     {
-        if (!(m_purchaseFrame < Clock.FrameCount))
+        if (!(m_changeFrame < Clock.FrameCount) || !GameManager.IsReady())
             return;
-        m_purchaseFrame = null;
+        m_changeFrame = null;
         RefreshInfoCells();
     }
 
@@ -122,6 +124,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         InvestmentManager.investmentAutomationUnlockedEvent -= OnInvestmentAutomationUnlocked;
         ResourceManager.resourceAmountModifiedEvent -= OnResourceAmountModified;
         WorkerManager.workerLevelUpEvent -= OnWorkerLevelUp;
+        TraitManager.traitChangedEvent -= OnTraitChanged;
         ViewManager.screenLoadedEvent -= OnScreenLoaded;
         TrophyManager.trophyCellCollectClickEvent -= OnTrophyCellCollectClick;
     }
@@ -144,7 +147,7 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
         if (name != investmentName || m_investmentConfig == null)
             return;
         RefreshInvestmentInfo();
-        m_purchaseFrame = Clock.FrameCount;
+        m_changeFrame = Clock.FrameCount;
     }
 
     private void OnInvestmentAutomationUnlocked(string name)
@@ -167,8 +170,11 @@ public sealed partial class InvestmentInfoDialog : BaseDialog
             return;
         RefreshWorkerCells();
         RefreshAutomation();
-        RefreshInfoCells();
+        m_changeFrame = Clock.FrameCount;
     }
+
+    /// <summary>A boost may end while the player looks.</summary>
+    private void OnTraitChanged(string traitName) => m_changeFrame = Clock.FrameCount;
 
     private void OnScreenLoaded(BaseScreen screen) => Close();
 
