@@ -1,5 +1,6 @@
 using System.Numerics;
 using Moonforge.Board;
+using Moonforge.Core;
 using Moonforge.Economy;
 using Moonforge.Production;
 using Moonforge.Rules;
@@ -123,6 +124,21 @@ public sealed class CardTests : StartedGameTest
         Assert.False(Card.rankUpPfx!.ActiveSelf);
         Assert.Equal("Level 10 ", Card.levelLabel!.Text[..9]);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Sparks_that_a_restart_surprises_are_gone_afterwards()
+    {
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 1);
+        ViewManager.instance.CloseAllDialogs();
+        SetPoints(100_000);
+        Frames(30);
+        InvestmentManager.instance.PurchaseInvestment("LanternStall", 9);
+        Assert.Contains("+1", Player.ReadTexts("LevelLabel"));
+        GameManager.instance.StartSteps(GameManager.instance.SoftRestart());
+        WaitForRestart();
+        Frames(120);
+        Assert.Single(Player.ReadTexts("LevelLabel"));
     }
 
     [Fact]

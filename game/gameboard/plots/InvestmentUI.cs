@@ -89,6 +89,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
 
     public void AssetPoolRelease()
     {
+        // Labels that still rise from the card belong to another pool. Here they would stay in view for good.
+        foreach (var flyUp in Object.GetComponentsBelow<UIFlyUp>(includeInactive: true))
+            AssetPoolManager.instance.ReleaseAsset(flyUp.Object);
         if (m_flip)
             FlipHorizontal();
         m_flip = false;
