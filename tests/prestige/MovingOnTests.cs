@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
@@ -43,13 +44,13 @@ public sealed class MovingOnTests : StartedGameTest
         Assert.Equal(1, Prestige.GetTotalPrestigeLevel());
     }
 
-    /// <summary>A level's whole gain, whether it brings a workshop, and the best cards in its chest.</summary>
+    /// <summary>A level's whole gain, a workshop that stands there, and the best cards in its chest.</summary>
     [Theory]
-    [InlineData(1, "1x", "1.5x", true, "")]
-    [InlineData(2, "1.5x", "2x", true, "Rare")]
-    [InlineData(4, "3x", "4x", true, "Rare")]
-    [InlineData(10, "24x", "32x", false, "Rare")]
-    public void The_player_learns_what_the_next_crater_brings(int level, string now, string next, bool hasWorkshop, string cards)
+    [InlineData(1, "1x", "1.5x", "MothGarden", "")]
+    [InlineData(2, "1.5x", "2x", "BellFoundry", "Rare")]
+    [InlineData(4, "3x", "4x", "MirrorLoom", "Rare")]
+    [InlineData(10, "24x", "32x", "DreamPress", "Rare")]
+    public void The_player_learns_what_the_next_crater_brings(int level, string now, string next, string workshop, string cards)
     {
         User!.prestigeModel.prestigeLevel = level;
         Prestige.RefreshActiveLevel();
@@ -62,7 +63,7 @@ public sealed class MovingOnTests : StartedGameTest
         }
         Assert.Equal(counted.OrderBy(text => float.Parse(text[..^1], CultureInfo.InvariantCulture)), counted);
         Assert.Equal((now, next), (dialog.currentPrestigeLevelEffectBonusText!.Text, dialog.nextPrestigeLeveEffectBonusText!.Text));
-        Assert.Equal(hasWorkshop, dialog.nextInvestmentIcon!.Object.ActiveSelf);
+        Assert.Same(SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", workshop), dialog.nextInvestmentIcon!.Sprite);
         Assert.Equal(cards != "", dialog.rewardCrateRarityText!.Object.ActiveSelf);
         Assert.Contains(cards, dialog.rewardCrateRarityText.ShownText);
     }

@@ -4,7 +4,6 @@ using Moonforge.Economy;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
-using Moonforge.Production;
 using Moonforge.Views;
 using Moonforge.Workers;
 
@@ -40,6 +39,7 @@ public sealed class PrestigeConfirmDialog : ConfirmDialog
             Log.Warning($"Cannot populate {GetType().Name}; nextLevelConfig is not set", this);
         nextPrestigeLevelText?.Text = Localize("NewTownRewardLine1", new() { ["level"] = nextLevel.ToString() });
         nextDistrictIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("DistrictIcon_", nextLevel.ToString());
+        nextInvestmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", nextLevel.ToString());
         sellerIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite(
             "PrestigeConfirmDialog_SellerIcon_", prestige.GetActiveConfigSellerType().ToString());
         PopulateCrate();
@@ -53,19 +53,12 @@ public sealed class PrestigeConfirmDialog : ConfirmDialog
         AudioManager.instance.PlayEffect("CraftingConfirmed");
     }
 
-    /// <summary>The new bonus counts up from the present one. The last craters bring no workshop.</summary>
+    /// <summary>The new bonus counts up from the present one.</summary>
     private void PopulateNextLevel(PrestigeLevelConfig next)
     {
         var (from, to) = (prestige.GetTotalProductionMultiplier(), PrestigeManager.GetProductionMultiplier(next));
         ShowNextBonus(from);
         Tween.Value(Object, from, to, COUNT_TIME, bonus => ShowNextBonus(bonus < to ? MathF.Max(from, MathF.Floor(bonus)) : to)).Delay(COUNT_DELAY).InRealTime();
-
-        var workshop = next.GetInvestmentConfigsByName().Keys.FirstOrDefault(name =>
-            prestige.GetActiveInvestmentConfig(name) == null
-            && InvestmentManager.instance.GetInvestmentConfig(name)?.type == InvestmentType.Generator);
-        nextInvestmentIcon?.Object.SetActive(workshop != null);
-        if (workshop != null)
-            nextInvestmentIcon?.Sprite = SpriteManager.instance.LoadPrefixedSprite("InvestmentPreview_", workshop);
     }
 
     private void ShowNextBonus(float bonus) => nextPrestigeLeveEffectBonusText?.Text = GetBonusValueText(bonus);
