@@ -68,7 +68,7 @@ public sealed partial class HomebaseScreen
         ];
         m_homebaseSlots.ForEach(slot => slot.HideMarks());
         var picture = PictureMaker.Of(shown, new Rect(corner.X, corner.Y, size.X, size.Y), Display.Scale);
-        m_homebaseSlots.ForEach(slot => slot.ShowMarks());
+        RefreshSlots();
         return picture;
     }
 

@@ -84,17 +84,12 @@ public sealed class HomebaseSlot : BaseBehaviour
         ShowMarks();
     }
 
-    public void ShowMarks()
-    {
-        plusIcon?.SetActive(isOwned && currentItemOnslot == null);
-        place?.SetActive(m_isMarked || currentItemOnslot == null || (isOwned && !homebase.SlotWasClicked(slotId)));
-    }
-
-    /// <summary>For a picture of the yard alone.</summary>
+    /// <summary>For a picture of the yard alone, in which a gleam would be a pale spot.</summary>
     public void HideMarks()
     {
         plusIcon?.SetActive(false);
         place?.SetActive(false);
+        currentItemOnslot?.TriggerShiny(false);
     }
 
     public void SetActiveTouchArea(bool value) => touchArea?.Interactable = value;
@@ -105,6 +100,12 @@ public sealed class HomebaseSlot : BaseBehaviour
         if (isOwned)
             homebase.SetSlotFirstClicked(slotId, true);
         TriggerEffects(setShiny: true, setBounce: true);
+    }
+
+    private void ShowMarks()
+    {
+        plusIcon?.SetActive(isOwned && currentItemOnslot == null);
+        place?.SetActive(m_isMarked || currentItemOnslot == null || (isOwned && !homebase.SlotWasClicked(slotId)));
     }
 
     private void Show(string? itemId)
