@@ -52,6 +52,24 @@ public sealed class InventoryTests : StartedGameTest
         Assert.Null(Player.FindOrNull("ClaimButton"));
     }
 
+    /// <summary>Nothing more comes of the subscription until it is renewed.</summary>
+    [Fact]
+    public void Pockets_are_called_empty_after_the_last_gift()
+    {
+        var milk = SubscriptionManager.instance.GetSubscriptionConfig("MilkRound")!;
+        SubscriptionManager.instance.StartSubscription(milk);
+        SubscriptionManager.instance.GetSubscription(milk)!.startTime -= 35 * milk.collectionPeriod;
+        foreach (var takesGift in new[] { true, false })
+        {
+            Open();
+            if (takesGift)
+                Player.Tap("ClaimButton");
+            Frames(60);
+            Assert.StartsWith("Nothing but the cat", Assert.Single(Player.ReadTexts("InventoryDialog")));
+            Close();
+        }
+    }
+
     [Fact]
     public void What_runs_can_be_ended_from_here()
     {

@@ -16,13 +16,18 @@ public sealed class InventoryDialog : BaseCellLayoutDialog<InventoryCellLayout, 
     {
         SetDefaultTitleText();
         var items = ItemManager.instance;
-        List<ICellData> things =
+        PopulateCells(
         [
             .. SubscriptionManager.instance.GetActiveSubscriptionConfigs() ?? [],
             .. (items.GetAvailableItemConfigs(typesToDisplay) ?? [])
                 .Where(item => item.alwaysVisible || items.GetItemCount(item, includeSubscriptions: true) > 0),
-        ];
-        PopulateCells(things);
-        emptyText?.SetActive(things.Count == 0);
+        ]);
+    }
+
+    /// <summary>A subscription leaves the list with its last gift.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        emptyText?.SetActive(GetCells()?.Exists(cell => cell.Object.ActiveSelf) != true);
     }
 }
