@@ -113,15 +113,23 @@ public sealed class TrophyScreenTests : StartedGameTest
         Assert.Equal(["Late", "Rest", "Steps", "Secret"], Shown);
     }
 
-    [Fact]
-    public void Whoever_has_done_all_of_today_hears_when_there_is_more()
+    [Theory]
+    [InlineData(TrophyType.QUEST, "Rulfin has run out of fingers.")]
+    [InlineData(TrophyType.DAILY, "Tavik brings more in the morning.")]
+    [InlineData(TrophyType.TROPHY, "Tavik still has nine.")]
+    public void A_page_on_which_all_is_done_says_so(string type, string words)
     {
-        Open(TrophyType.DAILY);
+        Open(type);
         Assert.Null(Player.FindOrNull("AllDoneText"));
+        while (type == TrophyType.QUEST && !PrestigeManager.instance.CanPrestige())
+        {
+            PrestigeManager.instance.SkipNextQuestRewardsDisplay();
+            PrestigeManager.instance.ClaimNextQuest();
+        }
         foreach (var cell in Cells.ToArray())
-            Trophies.SetClaimedTier(cell.GetId()!, TrophyType.DAILY, 1);
+            Trophies.SetClaimedTier(cell.GetId()!, type, Trophies.GetTrophyConfig(cell.GetId()!)!.GetMaxTier());
         Frames(30);
-        Assert.NotNull(Player.FindOrNull("AllDoneText"));
+        Assert.EndsWith(words, Player.ReadTexts("AllDoneText").Single());
     }
 
     [Fact]

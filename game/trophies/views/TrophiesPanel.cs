@@ -16,7 +16,7 @@ public sealed class TrophiesPanel : BaseBehaviour
     public Button? infoButton;
     public Label? trophyCountText;
 
-    /// <summary>Says when there will be more.</summary>
+    /// <summary>In place of the list once nothing is left in it.</summary>
     public Label? allDoneText;
 
     public BaseProgressBarBehaviour? countBar;
@@ -46,6 +46,8 @@ public sealed class TrophiesPanel : BaseBehaviour
             icon.SetActive(icon.Name == trophyType);
         RefreshTrophyCount();
         trophyCellLayout?.PopulateCells(trophyConfigs ?? FindConfigs(), sort: true);
+        SetText(allDoneText, LocalizationManager.instance.GetPrefixedText("TrophiesPanel_AllDone_", trophyType));
+        RefreshAllDoneText();
     }
 
     public void Refresh()
@@ -53,6 +55,7 @@ public sealed class TrophiesPanel : BaseBehaviour
         RefreshTrophyCount();
         trophyCellLayout?.RefreshCells();
         trophyCellLayout?.SortCells();
+        RefreshAllDoneText();
     }
 
     public void RefreshTrophyCount()
@@ -71,7 +74,6 @@ public sealed class TrophiesPanel : BaseBehaviour
         countBar?.currentValue = achieved;
         // The text above has both numbers of the others.
         countBar?.label?.Object.SetActive(trophyType == TrophyType.QUEST);
-        SetActive(allDoneText, trophyType == TrophyType.DAILY && trophies.GetClaimedTrophyCount(trophyType) == max);
     }
 
     public void OnInfoButtonClick() => DialogHelper.DisplayNarratorAlertDialog(
@@ -110,6 +112,8 @@ public sealed class TrophiesPanel : BaseBehaviour
         if (claimedType == TrophyType.QUEST && claimedType == trophyType && m_givenConfigs == null)
             Populate(trophyType);
     }
+
+    private void RefreshAllDoneText() => SetActive(allDoneText, trophyCellLayout?.GetCells().TrueForAll(cell => cell.areAllRewardsClaimed) == true);
 
     /// <summary>Quests that are not open yet have no record, and making one would begin them.</summary>
     private List<ITrophyConfig>? FindConfigs() => trophyType == TrophyType.QUEST
