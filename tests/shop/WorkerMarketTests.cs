@@ -75,6 +75,16 @@ public sealed class WorkerMarketTests : ShopTest
         Assert.Null(SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(cy));
     }
 
+    [Fact]
+    public void Without_prices_nobody_is_trained_for_nothing()
+    {
+        OpenMarket(maxItems: 3);
+        var cy = Workers.GetWorkerConfig("Cy");
+        Assert.NotNull(SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(cy));
+        Dealer.config!.resourceToRewardCostConfig = null;
+        Assert.Null(SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(cy));
+    }
+
     private void OpenMarket(int maxItems)
     {
         OpenTown(prestigeLevel: 2);

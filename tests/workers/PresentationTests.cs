@@ -98,6 +98,20 @@ public sealed class PresentationTests : StartedGameTest
         Assert.Null(Dialog);
     }
 
+    [Fact]
+    public void A_market_without_a_shop_says_what_is_missing()
+    {
+        TestEvents.Open("Market").workers = "MarketWorkers";
+        GoTo(GameMode.UserEvent);
+        Workers.ModifyWorkerCards("Dag", 1);
+        ResourceManager.instance.SetResourceAmount("Workers", 0);
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Dag"));
+        Frames(60);
+        Player.Tap("LevelUpButton");
+        Frames(60);
+        Assert.IsType<NotEnoughResourceDialog>(Dialog);
+    }
+
     private void GoTo(GameMode mode)
     {
         var game = GameManager.instance;

@@ -106,12 +106,18 @@ public static partial class SmartShopSystemHelper
         return modifier;
     }
 
-    /// <summary>What a worker still needs for the next level; null when there is none to reach.</summary>
+    /// <summary>
+    /// What a worker still needs for the next level; null when there is none to reach, or when nobody sells it: an event may
+    /// have no shop, and without prices all of it would be free.
+    /// </summary>
     public static WorkerUpgradeBundleShopItemConfig? BuildWorkerUpgradeBundleShopItemConfig(WorkerConfig? worker)
     {
         var manager = WorkerManager.instance;
-        if (worker == null || manager.IsLevelMaxed(worker.name))
+        if (worker == null || manager.IsLevelMaxed(worker.name)
+            || ShopManager.instance.GetRewardCostConfig(ResourceName.PREMIUM) is not { } costs)
+        {
             return null;
+        }
         var nextLevel = manager.GetWorkerLevel(worker.name) + 1;
         var cards = Math.Max(0, manager.GetCardCost(nextLevel) - manager.GetWorkerCards(worker.name));
         var resources = Math.Max(0, manager.GetResourceCost(worker.rarity, nextLevel) - ResourceManager.instance.GetResourceAmount(ResourceName.WORKERS));
@@ -123,14 +129,14 @@ public static partial class SmartShopSystemHelper
             workerCardsAmount = cards,
             workersAmount = resources,
             resourceCostName = ResourceName.PREMIUM,
-            resourceCostAmount = GetPremiumCost(worker.rarity, cards, resources),
+            resourceCostAmount = GetPremiumCost(costs, worker.rarity, cards, resources),
         };
     }
 
     /// <summary>A few "Workers" are worth less than the smallest price, but they aren't free.</summary>
-    private static double GetPremiumCost(WorkerRarity rarity, int cards, double resources)
+    private static double GetPremiumCost(RewardCostConfig costs, WorkerRarity rarity, int cards, double resources)
     {
-        if (ShopManager.instance.GetRewardCostConfig(ResourceName.PREMIUM) is not { } costs || (cards < 1 && resources <= 0))
+        if (cards < 1 && resources <= 0)
             return 0;
         var cost = cards > 0 ? costs.ConvertRewardCost(rarity, cards) : 0;
         if (resources > 0)

@@ -134,11 +134,21 @@ public sealed class WorkerInfoDialog : BaseDialog
 
     private void OfferWhatIsMissing()
     {
-        if (SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(workerConfig) is not { } offer)
+        if (workerConfig == null || workers.IsLevelMaxed(workerConfig.name))
             return;
         TrackNavEvent(AnalyticsHelper.NAV_ACTION_CLICKED, "NotEnoughResources");
-        ShopManager.instance.PurchaseShopItem(
-            offer, (_, rewards) => ViewManager.instance.SendToCounters(rewards ?? []), offer.name, showPopup: true);
+        if (SmartShopSystemHelper.BuildWorkerUpgradeBundleShopItemConfig(workerConfig) is { } offer)
+        {
+            ShopManager.instance.PurchaseShopItem(
+                offer, (_, rewards) => ViewManager.instance.SendToCounters(rewards ?? []), offer.name, showPopup: true);
+        }
+        else if (!workers.HaveRequiredResourcesToLevelUp(workerConfig))
+        {
+            // Missing cards are named below the worker anyway.
+            var cost = workers.GetResourceCost(workerConfig.rarity, workers.GetWorkerLevel(workerConfig.name) + 1);
+            ShopManager.instance.DisplayNotEnoughResources(
+                new ResourceCost { resourceName = ResourceName.WORKERS, amount = cost }, nameof(WorkerInfoDialog), workerConfig.name);
+        }
     }
 
     private string DescribeNeeds(int level)
