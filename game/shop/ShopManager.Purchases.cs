@@ -91,11 +91,12 @@ public sealed partial class ShopManager
         summary = config.GetEconomyEventSummary(),
     };
 
-    /// <summary>Counts a purchase, lets the item's time away begin, and saves.</summary>
+    /// <summary>Counts a purchase and notes when it was, lets the item's time away begin, and saves.</summary>
     public void RecordSuccessPurchaseStats(IShopItemConfig item)
     {
         var counter = "Purchase_" + item.GetName();
         UserManager.instance.IncrementCounter(counter, GameMode.Default);
+        UserManager.instance.SetTimer(counter, TimeManager.instance.GetServerTime(), GameMode.Default);
         if (GameManager.instance.gameMode != GameMode.Default)
             UserManager.instance.IncrementCounter(counter);
         if (item is ITimePeriodShopItemConfig timedItem)

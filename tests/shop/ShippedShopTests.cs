@@ -163,15 +163,21 @@ public sealed class ShippedShopTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void The_longest_night_comes_once_a_year()
+    /// <summary>Whoever missed the first one gets no second one for it.</summary>
+    [Theory]
+    [InlineData(2026)]
+    [InlineData(2027)]
+    public void The_longest_night_comes_once_a_year(int firstYear)
     {
         GoToCrater(6);
         Assert.Equal("MissingHands", Offer());
-        RestartProgram(() => Time.Advance((new DateTime(2026, 12, 20) - Time.UtcNow).TotalSeconds));
+        RestartProgram(() => Time.Advance((new DateTime(firstYear, 12, 20) - Time.UtcNow).TotalSeconds));
         Assert.Equal("LongestNight", Offer());
         Own("Premium", 150);
         Assert.Equal(3, Buy("LongestNight").Count());
+        // In the first winter purchases were only counted.
+        if (firstYear == 2026)
+            User!.timers.Remove("Purchase_LongestNight");
         Pass(1);
         Assert.Equal("MissingHands", Offer());
         RestartProgram(() => Time.Advance(365 * DAY));
