@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.UI;
 using Moonforge.Engine.Values;
@@ -18,6 +19,14 @@ public sealed class ScrollEdges : Component
     public ScrollView? list;
 
     protected override void OnCreated() => list ??= GetComponent<ScrollView>();
+
+    /// <summary>At an event dialogs may have another colour, and lists end in it.</summary>
+    protected override void OnStart()
+    {
+        var sprites = SpriteManager.instance;
+        foreach (var shade in new[] { moreAbove, moreBelow }.OfType<Image>())
+            shade.Sprite = sprites.LoadPrefixedSpriteForCurrentGameMode("Dialog_", shade.Sprite?.Name, suppressDebugLog: true) ?? shade.Sprite;
+    }
 
     protected override void OnAnimate()
     {
