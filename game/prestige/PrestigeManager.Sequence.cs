@@ -8,7 +8,6 @@ using Moonforge.Production;
 using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Shop;
-using Moonforge.Trophies;
 using Moonforge.Tutorials;
 using Moonforge.Views;
 using Moonforge.Workers;
@@ -217,7 +216,7 @@ public sealed partial class PrestigeManager
     private static void TellEventIsComplete() => DialogHelper.DisplayNarratorAlertDialog(
         LocalizationManager.instance.GetText("AlertMessage_EventComplete_All_Event", new Dictionary<string, string>
         {
-            ["resource"] = LocalizationManager.instance.GetResourceName(ProgressionLeaderboardManager.LEADERBOARD_TOKEN),
+            ["resource"] = LocalizationManager.instance.GetResourceName(ResourceName.LEADERBOARD_TOKEN),
         }),
         CommonNarrator.PROSPECTOR_NEUTRAL);
 }

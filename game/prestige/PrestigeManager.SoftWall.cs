@@ -52,7 +52,7 @@ public sealed partial class PrestigeManager
     /// <summary>Pays the player's place on the leaderboard, and takes its tokens back.</summary>
     private static void SettleLeaderboard()
     {
-        const string TOKEN = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
+        const string TOKEN = ResourceName.LEADERBOARD_TOKEN;
         var leaderboard = ProgressionLeaderboardManager.instance;
         if (leaderboard.config?.hasTierRewards == true)
             leaderboard.GetTierConfig(leaderboard.GetCurrentTier())?.reward?.Apply(1, displayMessage: true, null, 0);

@@ -59,7 +59,7 @@ public class WorkerCardCost : BaseCost, ICellData
     }
 
     public override string LocalizeName() => GetWorker() is { } worker
-        ? $"{worker.LocalizeName()} {LocalizationManager.instance.GetResourceName("WorkerCard")}"
+        ? $"{worker.LocalizeName()} {LocalizationManager.instance.GetResourceName(ResourceName.WORKER_CARD)}"
         : "";
 
     public override string LocalizeIcon() => "WorkerIcon_" + workerName;

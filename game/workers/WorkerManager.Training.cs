@@ -9,8 +9,6 @@ namespace Moonforge.Workers;
 /// <summary>Cards come and go, and levels are bought with them.</summary>
 public sealed partial class WorkerManager
 {
-    private const string WORKER_CARD = "WorkerCard";
-
     public delegate void VoidStringIntDelegate(string workerName, int currentAmount);
 
     /// <summary>Somebody has reached a level; the first one with the first card.</summary>
@@ -95,7 +93,7 @@ public sealed partial class WorkerManager
             return;
         var suffix = delta > 0 ? StatisticName.RESOURCE_EARNED_SUFFIX : StatisticName.RESOURCE_SPENT_SUFFIX;
         var statistics = StatisticManager.instance;
-        statistics.ModifyStatistic(StatisticName.GetResourceName(WORKER_CARD, suffix), Math.Abs(delta));
-        statistics.ModifyStatistic(StatisticName.GetResourceName($"{WORKER_CARD}_{workerName}", suffix), Math.Abs(delta));
+        statistics.ModifyStatistic(StatisticName.GetResourceName(ResourceName.WORKER_CARD, suffix), Math.Abs(delta));
+        statistics.ModifyStatistic(StatisticName.GetResourceName($"{ResourceName.WORKER_CARD}_{workerName}", suffix), Math.Abs(delta));
     }
 }

@@ -17,7 +17,7 @@ public class WorkerCardsForWorkersAdHocTradeOfferConfig : AdHocTradeOfferConfig
 
     public override IReward GetReward() => new ResourceReward { resourceName = ResourceName.WORKERS, amount = workersAmount };
 
-    public override string LocalizeCostName() => LocalizationManager.instance.GetResourceName("WorkerCard");
+    public override string LocalizeCostName() => LocalizationManager.instance.GetResourceName(ResourceName.WORKER_CARD);
 
     public override string LocalizeRewardAmount(int applicationCount) => StringUtil.Abbreviate(workersAmount * applicationCount, 3, true);
 

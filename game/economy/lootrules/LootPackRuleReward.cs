@@ -30,12 +30,12 @@ public class LootPackRuleReward : LootTableRuleReward
         if (min >= 1)
         {
             display.Add(min < max
-                ? new ResourceRangeReward { resourceName = "Workers", min = min, max = max }
-                : new ResourceReward { resourceName = "Workers", amount = min });
+                ? new ResourceRangeReward { resourceName = ResourceName.WORKERS, min = min, max = max }
+                : new ResourceReward { resourceName = ResourceName.WORKERS, amount = min });
         }
         var cards = Math.Min(packSize, maxRolls);
         if (cards > 0)
-            display.Add(new ResourceRangeReward { resourceName = "WorkerCard", min = cards, max = cards, localizationKey = "RewardMinAmount" });
+            display.Add(new ResourceRangeReward { resourceName = ResourceName.WORKER_CARD, min = cards, max = cards, localizationKey = "RewardMinAmount" });
         return display;
     }
 

@@ -12,8 +12,6 @@ namespace Moonforge.Economy;
 /// </summary>
 public class PackRewards : BaseIndeterminateReward, IGachaBoxReward
 {
-    private const string WORKER_CARD = "WorkerCard";
-
     /// <summary>How much of the counted kind the loot fills up to.</summary>
     public double packSize;
 
@@ -90,7 +88,7 @@ public class PackRewards : BaseIndeterminateReward, IGachaBoxReward
         List<IReward> rewards = [.. GetPackGuaranteedRewardDatas().Concat(GetPackExtraRewardDatas()).OfType<IResourceReward>()];
         if (packSize > 0)
         {
-            var counted = string.IsNullOrEmpty(resourceTracked) ? WORKER_CARD : resourceTracked;
+            var counted = string.IsNullOrEmpty(resourceTracked) ? ResourceName.WORKER_CARD : resourceTracked;
             rewards.Add(new ResourceRangeReward { resourceName = counted, min = packSize, max = packSize, locAmountKey = "RewardMinAmount" });
         }
         return rewards;
@@ -135,12 +133,12 @@ public class PackRewards : BaseIndeterminateReward, IGachaBoxReward
     {
         switch (resourceTracked)
         {
-            case WORKER_CARD:
+            case ResourceName.WORKER_CARD:
                 if (reward is WorkerCardReward cards)
                     return cards.count;
                 Log.Warning("Cannot check reward granted; workerReward is not set");
                 return 0;
-            case "Points" or "Workers":
+            case ResourceName.POINTS or ResourceName.WORKERS:
                 if (reward is ResourceReward resource)
                     return resource.amount;
                 Log.Warning("Cannot check reward granted; resourceReward is not set");

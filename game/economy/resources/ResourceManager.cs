@@ -11,8 +11,6 @@ namespace Moonforge.Economy;
 /// </summary>
 public sealed partial class ResourceManager : ResettableManager<ResourceManager>
 {
-    private const string PREMIUM = "Premium";
-
     /// <summary>A balance changed by so much.</summary>
     public static event Action<string, double>? resourceAmountModifiedEvent;
 
@@ -108,7 +106,7 @@ public sealed partial class ResourceManager : ResettableManager<ResourceManager>
             ReportNegativeAmount(resourceName, amount, delta);
         SetResourceAmount(resourceName, Math.Max(0, amount), gameMode);
         CountChange(resourceName, delta, isBought);
-        if (resourceName == PREMIUM)
+        if (resourceName == ResourceName.PREMIUM)
             UserManager.instance.AddPremiumGameLog(delta);
         resourceAmountModifiedEvent.Raise(resourceName, delta);
     }

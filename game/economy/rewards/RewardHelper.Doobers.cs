@@ -12,7 +12,10 @@ public static partial class RewardHelper
 
     /// <summary>The resources that have a counter to fly to.</summary>
     private static readonly string[] s_dooberNames =
-        ["Points", "Premium", "Workers", "CraftingToken", "LeaderboardToken", "LootBoxToken", "UpgradeToken"];
+    [
+        ResourceName.POINTS, ResourceName.PREMIUM, ResourceName.WORKERS, ResourceName.CRAFTING_TOKEN, ResourceName.LEADERBOARD_TOKEN,
+        ResourceName.LOOT_BOX_TOKEN, ResourceName.UPGRADE_TOKEN,
+    ];
 
     public static bool HasCounter(IReward reward) =>
         reward is WorkerCardReward || (reward is ResourceReward resource && s_dooberNames.Contains(resource.resourceName));

@@ -6,7 +6,6 @@ using Moonforge.Engine.Animation;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Hud;
-using Moonforge.Trophies;
 using Moonforge.Views;
 
 namespace Moonforge.Board;
@@ -14,7 +13,7 @@ namespace Moonforge.Board;
 /// <summary>The crater, and what lies behind the ice. The last one has orbits instead.</summary>
 public partial class GameboardTopPanel
 {
-    private const string LAURELS = ProgressionLeaderboardManager.LEADERBOARD_TOKEN;
+    private const string LAURELS = ResourceName.LEADERBOARD_TOKEN;
 
     /// <summary>The bar of an orbit begins to fall two days before its end.</summary>
     private const int CYCLE_BAR_TIME = 172_800;

@@ -23,10 +23,10 @@ public sealed partial class DebugDialog : BaseDialog
         ("DebugAddResource_Points", ResourceName.POINTS, 1000),
         ("DebugAddResource_PointsIntMax", ResourceName.POINTS, int.MaxValue),
         ("DebugAddResource_Workers", ResourceName.WORKERS, 1000),
-        ("DebugAddResource_CraftingToken", "CraftingToken", 5000),
-        ("DebugAddResource_CraftingToken_Big", "CraftingToken", int.MaxValue),
-        ("DebugAddResource_CityCoin", "CityCoin", 10000),
-        ("DebugAddResource_LeaderboardToken", "LeaderboardToken", 1),
+        ("DebugAddResource_CraftingToken", ResourceName.CRAFTING_TOKEN, 5000),
+        ("DebugAddResource_CraftingToken_Big", ResourceName.CRAFTING_TOKEN, int.MaxValue),
+        ("DebugAddResource_CityCoin", ResourceName.CITY_COIN, 10000),
+        ("DebugAddResource_LeaderboardToken", ResourceName.LEADERBOARD_TOKEN, 1),
     ];
 
     private static readonly (string button, int seconds)[] BUTTONNAMES_TIME =

@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Trophies;
 
 namespace Moonforge.Platform;
@@ -74,8 +75,8 @@ public static partial class AnalyticsHelper
     /// <summary>What analytics call a resource; empty for one whose changes aren't told.</summary>
     public static string GetStatKeyForResourceName(string resourceName) => resourceName switch
     {
-        "Workers" => "soft_currency",
-        "Premium" => "hard_currency",
+        ResourceName.WORKERS => "soft_currency",
+        ResourceName.PREMIUM => "hard_currency",
         "Event" => "event_currency",
         _ => "",
     };

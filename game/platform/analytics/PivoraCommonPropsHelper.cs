@@ -48,9 +48,9 @@ public static class PivoraCommonPropsHelper
             ["num_tasks_completed"] = StatisticManager.instance.GetStatisticCareerMaxValue(StatisticName.TOTAL_QUESTS_COMPLETED),
             ["player_level"] = PrestigeManager.instance.GetTotalPrestigeLevel(),
         };
-        AddResource(props, "soft_currency", "Workers");
-        AddResource(props, "soft_currency_3", "CityCoin", isSold: false);
-        AddResource(props, "hard_currency", "Premium");
+        AddResource(props, "soft_currency", ResourceName.WORKERS);
+        AddResource(props, "soft_currency_3", ResourceName.CITY_COIN, isSold: false);
+        AddResource(props, "hard_currency", ResourceName.PREMIUM);
         props["ab_test_active"] = ExperimentManager.instance.GetActiveExperimentsTag();
         props["ab_test"] = null;
         props["tutorial_completed"] = TutorialManager.instance.IsFTUEFinished();

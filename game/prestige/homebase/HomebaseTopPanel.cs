@@ -19,7 +19,7 @@ public sealed class HomebaseTopPanel : BaseBehaviour
     public void Populate()
     {
         var prestige = PrestigeManager.instance;
-        royalCurrency?.Populate("CityCoin", null);
+        royalCurrency?.Populate(ResourceName.CITY_COIN, null);
         esmeraldsCurrency?.Populate(ResourceName.PREMIUM, ShopCategory.PREMIUM);
         seasonPlaqueImage?.Sprite = prestige.activeLevelConfig?.GetPlaqueSprite() ?? seasonPlaqueImage.Sprite;
         seasonNumberText?.Text = prestige.GetTotalPrestigeLevel().ToString();

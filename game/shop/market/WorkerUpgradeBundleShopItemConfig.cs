@@ -40,7 +40,7 @@ public class WorkerUpgradeBundleShopItemConfig : PurchasableShopItemConfig
         {
             ["worker"] = texts.GetPrefixedText("WorkerName_", name),
             ["workerCardsAmount"] = workerCardsAmount.ToString(CultureInfo.InvariantCulture),
-            ["workerCardsResourceName"] = texts.GetResourceName("WorkerCard"),
+            ["workerCardsResourceName"] = texts.GetResourceName(ResourceName.WORKER_CARD),
             ["workersAmount"] = StringUtil.Abbreviate(workersAmount),
             ["workersResourceName"] = texts.GetResourceName(ResourceName.WORKERS),
             ["costResourceName"] = texts.GetResourceName(ResourceName.PREMIUM),

@@ -52,11 +52,11 @@ public sealed partial class ProgressionLeaderboardManager
 
     private void UpdateProgressionLeaderboard(string resourceName, double resourceDelta)
     {
-        if (resourceName != LEADERBOARD_TOKEN || !IsEnabledAndUnlocked())
+        if (resourceName != ResourceName.LEADERBOARD_TOKEN || !IsEnabledAndUnlocked())
             return;
         if (GetCurrentLeaderboardEntry() is { } entry)
             SetLastPosition(entry.position);
-        if (EncryptScore(ResourceManager.instance.GetResourceAmount(LEADERBOARD_TOKEN)) is { } score)
+        if (EncryptScore(ResourceManager.instance.GetResourceAmount(ResourceName.LEADERBOARD_TOKEN)) is { } score)
             LeaderboardManager.instance.UpdateLeaderboard(GetLeaderboardName(), score.encryptedValue);
     }
 }

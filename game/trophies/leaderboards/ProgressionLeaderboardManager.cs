@@ -13,8 +13,6 @@ namespace Moonforge.Trophies;
 /// </summary>
 public sealed partial class ProgressionLeaderboardManager : ResettableManager<ProgressionLeaderboardManager>
 {
-    public const string LEADERBOARD_TOKEN = "LeaderboardToken";
-
     private const int DEFAULT_GLOBAL_RESULTS_COUNT = 50;
 
     public ProgressionLeaderboardConfig? config { get; private set; }

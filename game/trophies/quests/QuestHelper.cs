@@ -1,3 +1,4 @@
+using Moonforge.Economy;
 using Moonforge.Prestige;
 using Moonforge.Production;
 
@@ -26,7 +27,7 @@ public static class QuestHelper
     }
 
     public static string? GetRandomInvestmentNameForQuest(int difficulty, Predicate<InvestmentConfig>? isSuitable = null) =>
-        GetRandomInvestmentConfigForQuest(difficulty, "CraftingToken", isSuitable)?.name;
+        GetRandomInvestmentConfigForQuest(difficulty, ResourceName.CRAFTING_TOKEN, isSuitable)?.name;
 
     /// <summary>One of those who let an investment of the board run by itself.</summary>
     public static string? GetRandomWorkerNameForQuest(int difficulty, Predicate<string> isSuitable)

@@ -28,7 +28,7 @@ public static class QuestRewardUtil
         var bringsCards = FindLoot(pack.GetRewardRules(), pack.packSize).Any(loot => !loot.HasReachedLimit());
         switch (part)
         {
-            case ResourceRangeReward { resourceName: "WorkerCard" }:
+            case ResourceRangeReward { resourceName: ResourceName.WORKER_CARD }:
                 return bringsCards ? part : null;
             case ResourceRangeReward { resourceName: ResourceName.WORKERS } sparks:
                 var loots = LootManager.instance;

@@ -17,8 +17,6 @@ namespace Moonforge.Tutorials;
 /// </summary>
 public sealed class TutorialStep : PointerGuidedNarratorTutorial
 {
-    private const string BLUEPRINTS = "UpgradeToken";
-
     private bool m_stepComplete;
     private Button? m_targetButton;
     private InvestmentScenery? m_investmentSceneryEventSource;
@@ -174,7 +172,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
     /// <summary>The price of the cheapest blueprint that a resource pays for; there may be none.</summary>
     private static double GetCheapestPrice(string? resourceName) =>
         (CraftingManager.instance.GetRecipieConfigsInType(CraftRecipeType.Resource) ?? [])
-            .Where(recipe => recipe.GetRewards(0)?.FirstOrDefault() is ResourceReward { resourceName: BLUEPRINTS })
+            .Where(recipe => recipe.GetRewards(0)?.FirstOrDefault() is ResourceReward { resourceName: ResourceName.UPGRADE_TOKEN })
             .Select(recipe => recipe.GetCosts(1) is [ResourceCost cost, _, ..] && cost.resourceName == resourceName ? cost.amount : double.MaxValue)
             .DefaultIfEmpty(double.MaxValue).Min();
 

@@ -7,8 +7,6 @@ namespace Moonforge.Tutorials;
 /// <summary>Find the way home, put a first thing into the yard, and show it to others.</summary>
 public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
 {
-    private const string COINS = "CityCoin";
-
     /// <summary>The last message that may be told by now.</summary>
     private int m_reachedMessage;
 
@@ -79,9 +77,9 @@ public sealed class FTUETutorialHomebaseStep : FTUETutorialStep
     {
         yield return Wait.Until(() => homebaseScreen != null);
         // Whoever has more keeps it, and whoever has the first thing already needs no more.
-        var missing = homebaseStepConfig!.initCityCoinsGrant - ResourceManager.instance.GetResourceAmount(COINS);
+        var missing = homebaseStepConfig!.initCityCoinsGrant - ResourceManager.instance.GetResourceAmount(ResourceName.CITY_COIN);
         if (missing > 0 && !HomebaseManager.instance.IsItemOwned(homebaseStepConfig.itemToSelect))
-            ResourceManager.instance.ModifyResourceAmount(COINS, missing);
+            ResourceManager.instance.ModifyResourceAmount(ResourceName.CITY_COIN, missing);
         homebaseScreen!.HighlighSlot(homebaseStepConfig.slotIdToHighligth!);
         homebaseScreen.EnableAllSlots();
         GoOn(openingMessages, homebaseStepConfig.postScreenLoadedNarratorSteps);

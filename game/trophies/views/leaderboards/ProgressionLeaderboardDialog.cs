@@ -1,5 +1,6 @@
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
@@ -97,7 +98,7 @@ public sealed class ProgressionLeaderboardDialog
         if (!isEvent)
             return;
         var hasPosition = leaderboard.GetCurrentPosition() > 0;
-        SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN));
+        SetSprite(emptyResourceImage, SpriteManager.instance.GetResourceIcon(ResourceName.LEADERBOARD_TOKEN));
         SetText(emptyMessage, LocalizationManager.instance.GetPrefixedText("EventLeaderboard_", "Blank"));
         emptyLeaderboardContainer?.SetActive(!hasPosition);
         SetActive(scrollRect, hasPosition);

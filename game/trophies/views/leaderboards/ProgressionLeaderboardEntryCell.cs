@@ -1,5 +1,6 @@
 using Halvix;
 using Moonforge.Content;
+using Moonforge.Economy;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Text;
 using Moonforge.Engine.UI;
@@ -19,7 +20,7 @@ public sealed class ProgressionLeaderboardEntryCell : BaseLeaderboardEntryCell
     public override void Populate(LeaderboardEntryModel data)
     {
         base.Populate(data);
-        scoreIcon?.Sprite = SpriteManager.instance.GetResourceIcon(ProgressionLeaderboardManager.LEADERBOARD_TOKEN);
+        scoreIcon?.Sprite = SpriteManager.instance.GetResourceIcon(ResourceName.LEADERBOARD_TOKEN);
         var score = string.IsNullOrEmpty(data.playFabId) ? 0 : ProgressionLeaderboardManager.instance.GetScore(data);
         // The fraction is the time, no part of a token.
         scoreText?.Text = StringUtil.Abbreviate(Math.Floor(score));
