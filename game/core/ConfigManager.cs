@@ -60,7 +60,7 @@ public sealed class ConfigManager : BaseManager<ConfigManager>
                 Log.Error("Failed to load config " + key, this);
             return null;
         }
-        var record = JsonUtil.DeserializeObject<T>(text);
+        var record = JsonUtil.DeserializeObject<T>(text, $"{directory}/{key}");
         if (record != null)
             m_cache[(directory, key)] = record;
         return record;

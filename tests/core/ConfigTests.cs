@@ -2,6 +2,7 @@ using System.Reflection;
 using Halvix;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Prestige;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
 
@@ -46,6 +47,14 @@ public sealed class ConfigTests : GameTest
         Assert.Equal(["Failed to load config UserConfig"], Complaints);
         _data.Write(FILE, """{ "maxAdGameLogs": 1 }""");
         Assert.NotNull(Configs.GetConfig<UserConfig>());
+    }
+
+    [Fact]
+    public void A_file_that_makes_no_sense_is_named()
+    {
+        _data.Write("data/config/prestige/Craters.json", """[{ "prestige": 1 """);
+        Assert.Null(Configs.GetConfig<List<PrestigeLevelConfig>>("config/prestige", "Craters"));
+        Assert.StartsWith("Failed to deserialize List`1! config/prestige/Craters: ", Assert.Single(Complaints));
     }
 
     [Fact]

@@ -29,19 +29,21 @@ public static partial class JsonUtil
 
     private static readonly JsonSerializer s_serializer = CreateSerializer();
 
-    public static T? DeserializeObject<T>(string? text)
+    public static T? DeserializeObject<T>(string? text, string? source = null)
         where T : class =>
-        DeserializeObject(typeof(T), text) as T;
+        DeserializeObject(typeof(T), text, source) as T;
 
-    /// <summary>The record of a text; none for an empty text, and for one that can't be read, with an error.</summary>
-    public static object? DeserializeObject(Type? type, string? text)
+    /// <summary>
+    /// The record of a text; none for an empty text, and for one that can't be read, with an error that names the source.
+    /// </summary>
+    public static object? DeserializeObject(Type? type, string? text, string? source = null)
     {
         if (type == null)
         {
             Log.Warning("Cannot deserialize; type is null.");
             return null;
         }
-        return string.IsNullOrEmpty(text) ? null : Read(type, text, s_serializer);
+        return string.IsNullOrEmpty(text) ? null : Read(type, text, s_serializer, source);
     }
 
     /// <summary>
@@ -97,7 +99,7 @@ public static partial class JsonUtil
     /// <summary>For readers that are stricter, or less so.</summary>
     internal static JsonSerializer CreateSerializer() => JsonSerializer.Create(s_settings);
 
-    private static object? Read(Type type, string text, JsonSerializer serializer)
+    private static object? Read(Type type, string text, JsonSerializer serializer, string? source = null)
     {
         try
         {
@@ -106,7 +108,7 @@ public static partial class JsonUtil
         }
         catch (Exception failure)
         {
-            Log.Error($"Failed to deserialize {type.Name}! {failure.Message}");
+            Log.Error($"Failed to deserialize {type.Name}! {(source == null ? "" : source + ": ")}{failure.Message}");
             return null;
         }
     }
