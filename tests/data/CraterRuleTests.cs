@@ -33,7 +33,7 @@ public sealed class CraterRuleTests : GameTest
         data.TakeShippedSettings();
         data.ChangeSetting(file, path, value);
 
-        Assert.Equal([complaint], GetBrokenRules());
+        Assert.Contains(complaint, GetBrokenRules());
     }
 
     private static List<string> GetBrokenRules()

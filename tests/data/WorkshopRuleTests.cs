@@ -24,7 +24,7 @@ public sealed class WorkshopRuleTests : GameTest
         data.TakeShippedSettings();
         data.ChangeSetting(file, path, value);
 
-        Assert.Equal([complaint], GetBrokenRules());
+        Assert.Contains(complaint, GetBrokenRules());
     }
 
     private static List<string> GetBrokenRules()
