@@ -1,3 +1,4 @@
+using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine.Templates;
 using Moonforge.Rules;
@@ -10,6 +11,7 @@ public class InvestmentConfig
 {
     [TemplateName("InvestmentScenery_")]
     [TextKey("InvestmentName_"), SpriteKey("InvestmentIcon_"), SpriteKey("InvestmentPreview_")]
+    [NameOf<AudioClipConfig>("Investment_Unlock_")]
     public string? name;
 
     public InvestmentType type;
