@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.RegularExpressions;
 using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
@@ -91,11 +92,18 @@ public sealed class DataCheckTests : SceneTest
     [Fact]
     public void What_is_said_in_one_language_is_said_in_all()
     {
-        var records = RecordsOf("Localization").ToList();
-        var languages = records[0].Count;
-        var spoken = records.Where(texts => texts.ElementAtOrDefault(1) is { Length: > 0 });
-        Assert.Empty(spoken.Where(texts => texts.Count != languages || texts.Contains("")).Select(texts => texts[0]));
+        var languages = RecordsOf("Localization").First()[1..];
+        var gaps = RecordsOf("Localization").SelectMany(record => FindGaps(record, languages)).ToList();
+        Assert.True(gaps.Count == 0, "These texts lack something:\n" + string.Join("\n", gaps));
     }
+
+    [Theory]
+    [InlineData("Hat|{{count}} hats|{{count}} Hüte")]
+    [InlineData("Hat|{{count}} hats", "Hat: no German")]
+    [InlineData("Hat|A hat| a coat|Ein Hut", "Hat: 3 texts for 2 languages")]
+    [InlineData("Hat|{{count}} hats|{{cuont}} Hüte", "Hat: the German fills in other things than the English")]
+    public void What_a_text_lacks_is_found(string record, params string[] gaps) =>
+        Assert.Equal(gaps, FindGaps([.. record.Split('|')], ["English", "German"]));
 
     private void VisitTemplates()
     {
@@ -124,6 +132,25 @@ public sealed class DataCheckTests : SceneTest
             _walk.Visit(file, Read(file, type, File.ReadAllText(path), _unreadable));
         }
     }
+
+    /// <summary>What the texts of a key lack. Some are empty on purpose, in all languages.</summary>
+    private static IEnumerable<string> FindGaps(List<string> record, List<string> languages)
+    {
+        var (key, texts) = (record[0], record[1..]);
+        if (texts is [] or ["", ..])
+            yield break;
+        if (texts.Count > languages.Count)
+            yield return $"{key}: {texts.Count} texts for {languages.Count} languages";
+        foreach (var (i, language) in languages.Index())
+        {
+            if (texts.ElementAtOrDefault(i) is not { Length: > 0 } text)
+                yield return $"{key}: no {language}";
+            else if (!PlaceholdersIn(text).SetEquals(PlaceholdersIn(texts[0])))
+                yield return $"{key}: the {language} fills in other things than the {languages[0]}";
+        }
+    }
+
+    private static HashSet<string> PlaceholdersIn(string text) => [.. Regex.Matches(text, @"\{\{\w+\}\}").Select(match => match.Value)];
 
     /// <summary>An event's files bear its name before that of the record: MarketLoot is a LootsConfig.</summary>
     private static Type? FindEventRecord(ILookup<string, Type> records, string file) => Enumerable.Range(0, file.Length)
