@@ -68,6 +68,8 @@ public sealed class DataCheckTests : SceneTest
             .Concat(JoinedNames.FindLost(_walk))
             .Concat(LostInTable("Sprites", name => SpriteLibrary.Find(name) != null))
             .Concat(LostInTable("Prefabs", TemplateLibrary.Names.Contains))
+            .Concat(LostInTexts(@"\[\[(\w+)\]\]", TableOf("Localization").ContainsKey))
+            .Concat(LostInTexts(@"<sprite=(\w+)>", name => SpriteLibrary.Find(name) != null))
             .ToList();
 
         Assert.Empty(Complaints);
@@ -181,6 +183,13 @@ public sealed class DataCheckTests : SceneTest
         from entry in TableOf(table)
         where !entry.Value.StartsWith("[[", StringComparison.Ordinal) && !exists(entry.Value)
         select $"{table}.csv {entry.Key}: {entry.Value}";
+
+    /// <summary>Other texts and pictures that texts have in them.</summary>
+    private static IEnumerable<string> LostInTexts(string mark, Predicate<string> exists) =>
+        from record in RecordsOf("Localization")
+        from found in record[1..].SelectMany(text => Regex.Matches(text, mark))
+        where !exists(found.Groups[1].Value)
+        select $"Localization.csv {record[0]}: {found.Value}";
 
     /// <summary>A table of keys and names that ships with the game; an empty one while there is none.</summary>
     internal static Dictionary<string, string> TableOf(string name)
