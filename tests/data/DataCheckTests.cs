@@ -95,7 +95,9 @@ public sealed class DataCheckTests : SceneTest
     public void What_is_said_in_one_language_is_said_in_all()
     {
         var languages = RecordsOf("Localization").First()[1..];
-        var gaps = RecordsOf("Localization").SelectMany(record => FindGaps(record, languages)).ToList();
+        var names = languages.Select(language => "Language_" + language).Except(TableOf("Localization").Keys);
+        var gaps = RecordsOf("Localization").Concat(RecordsOf("DefaultStrings")).SelectMany(record => FindGaps(record, languages))
+            .Concat(names.Select(name => $"{name}: missing")).ToList();
         Assert.True(gaps.Count == 0, "These texts lack something:\n" + string.Join("\n", gaps));
     }
 
