@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Core;
+using Moonforge.Economy;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Scene;
@@ -15,6 +16,7 @@ using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
 using Moonforge.Workers;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Moonforge.Tests.Data;
 
@@ -73,22 +75,26 @@ public sealed class DataCheckTests : SceneTest
             .ToList();
 
         Assert.Empty(Complaints);
-        Assert.True(_unreadable.Count == 0, "These files hold what no record has:\n" + string.Join("\n", _unreadable));
+        List<string> odd = [.. _unreadable, .. FindTwins()];
+        Assert.True(odd.Count == 0, "This can't be meant so:\n" + string.Join("\n", odd));
         Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
     }
 
     [Fact]
-    public void Fields_that_no_record_has_are_found()
+    public void What_the_game_would_pass_over_is_found()
     {
         const string template = """{ "cost": 5, "colour": "red", "ranks": [{ "requiredLevel": 1, "speedMultiplyer": 2 }, { "requiredLevel": 5 }] }""";
         var unreadable = new List<string>();
 
         var record = (InvestmentTemplateConfig)Read("Workshop.json", typeof(InvestmentTemplateConfig), template, unreadable)!;
 
+        Read("Rewards.json", typeof(RewardsConfig), """{ "rewardSets": { "Welcome": [], "Welcome": [] } }""", unreadable);
+
         Assert.Equal(5, record.cost);
-        Assert.Equal(2, unreadable.Count);
+        Assert.Equal(3, unreadable.Count);
         Assert.Contains("'colour' on object of type 'InvestmentTemplateConfig'", unreadable[0]);
         Assert.Contains("'speedMultiplyer' on object of type 'InvestmentRankConfig'", unreadable[1]);
+        Assert.StartsWith("Rewards.json: Property with the name 'Welcome' already exists", unreadable[2]);
     }
 
     [Fact]
@@ -108,6 +114,13 @@ public sealed class DataCheckTests : SceneTest
     [InlineData("Hat|{{count}} hats|{{cuont}} Hüte", "Hat: the German fills in other things than the English")]
     public void What_a_text_lacks_is_found(string record, params string[] gaps) =>
         Assert.Equal(gaps, FindGaps([.. record.Split('|')], ["English", "German"]));
+
+    /// <summary>What was copied and has kept its name. Other records than settings bear that of what they are about.</summary>
+    private IEnumerable<string> FindTwins() =>
+        from list in _walk.All<IList>()
+        from twins in list.Record.Cast<object?>().Where(record => record?.GetType().Name.EndsWith("Config") == true).GroupBy(DataWalk.NameOf)
+        where twins.Key != null && twins.Count() > 1
+        select $"{list.Place} has {twins.Key} twice";
 
     private void VisitTemplates()
     {
@@ -162,7 +175,7 @@ public sealed class DataCheckTests : SceneTest
         .Select(i => records[file[i..] + "Config"].Concat(records[file[i..] + "sConfig"]).FirstOrDefault())
         .FirstOrDefault(record => record != null);
 
-    /// <summary>Reads a file as the game does, and notes what the game would pass over: fields that no record has.</summary>
+    /// <summary>Reads a file as the game does, and notes what the game would pass over: unknown fields, and the first of two entries with one key.</summary>
     private static object? Read(string file, Type type, string text, List<string> unreadable)
     {
         var serializer = JsonUtil.CreateSerializer();
@@ -172,6 +185,15 @@ public sealed class DataCheckTests : SceneTest
             unreadable.Add($"{file}: {failure.ErrorContext.Error.Message}");
             failure.ErrorContext.Handled = true;
         };
+        try
+        {
+            JToken.Parse(text, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+        }
+        catch (JsonException failure)
+        {
+            unreadable.Add($"{file}: {failure.Message}");
+            return null;
+        }
         using var reader = new JsonTextReader(new StringReader(text));
         return serializer.Deserialize(reader, type);
     }
