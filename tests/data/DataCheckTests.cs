@@ -11,6 +11,7 @@ using Moonforge.Engine.Templates;
 using Moonforge.Prestige;
 using Moonforge.Production;
 using Moonforge.Purchases;
+using Moonforge.Rules;
 using Moonforge.Shop;
 using Moonforge.Tests.Harness;
 using Moonforge.Trophies;
@@ -75,7 +76,7 @@ public sealed class DataCheckTests : SceneTest
             .ToList();
 
         Assert.Empty(Complaints);
-        List<string> odd = [.. _unreadable, .. FindTwins()];
+        List<string> odd = [.. _unreadable, .. FindTwins(), .. FindUnset()];
         Assert.True(odd.Count == 0, "This can't be meant so:\n" + string.Join("\n", odd));
         Assert.True(lost.Count == 0, "These names lead nowhere:\n" + string.Join("\n", lost));
     }
@@ -121,6 +122,14 @@ public sealed class DataCheckTests : SceneTest
         from twins in list.Record.Cast<object?>().Where(record => record?.GetType().Name.EndsWith("Config") == true).GroupBy(DataWalk.NameOf)
         where twins.Key != null && twins.Count() > 1
         select $"{list.Place} has {twins.Key} twice";
+
+    /// <summary>Numbers that begin as "not set", and that the record can't do without.</summary>
+    private IEnumerable<string> FindUnset() =>
+        from entry in _walk.All<object>()
+        where entry.Record is IReward or ICost or ILoot or IPrerequisite or IObjective or ITrophyConfig
+        from field in entry.Record.GetType().GetFields()
+        where field.GetValue(entry.Record) is int.MinValue or double.MinValue or float.MinValue
+        select $"{entry.Place} has no {field.Name}";
 
     private void VisitTemplates()
     {
