@@ -42,6 +42,12 @@ public sealed class KillTests : IDisposable
     /// <summary>What the killed process does: it starts the game, tells what it has loaded, then saves a higher number each time.</summary>
     internal static void PlayAndSave(string folder)
     {
+        // Nobody else would end it if the tests were stopped in the middle.
+        Task.Run(() =>
+        {
+            Console.In.Read();
+            Environment.Exit(0);
+        });
         UserFolder.Root = folder;
         using var services = new LocalServices();
         GameScene.Build();
@@ -65,6 +71,7 @@ public sealed class KillTests : IDisposable
 
     private Process Start() => Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
     {
+        RedirectStandardInput = true,
         RedirectStandardOutput = true,
         Environment = { ["DOTNET_STARTUP_HOOKS"] = typeof(KillTests).Assembly.Location, [FolderVariable] = _folder },
     })!;
