@@ -29,12 +29,14 @@ public sealed partial class InvestmentManager
     public bool IsInvestmentUnlocked(string? investmentName) =>
         IsInvestmentActive(investmentName) && GetInvestmentConfig(investmentName) != null;
 
+    /// <summary>The bare number. Nobody hears of it, and no milestone is paid: that is for <see cref="PurchaseInvestment"/>.</summary>
     public void SetInvestmentLevel(string? investmentName, int level)
     {
         if (GetInvestment(investmentName, createIfEmpty: level > 0) is { } investment)
             investment.level = level;
     }
 
+    /// <summary>Like <see cref="SetInvestmentLevel"/>, with the new level for an answer.</summary>
     public int ModifyInvestmentLevel(string? investmentName, int delta) =>
         GetInvestment(investmentName, createIfEmpty: true) is { } investment ? investment.level += delta : 0;
 

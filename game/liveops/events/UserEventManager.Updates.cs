@@ -12,7 +12,7 @@ namespace Moonforge.LiveOps;
 /// <summary>What happens by itself as the calendar moves on: a run is announced once, and the way out of one that is over.</summary>
 public sealed partial class UserEventManager
 {
-    private const string HAS_SEEN_EVENT_INTERSTITIAL_FLAG = "HasSeenEventInterstitial_";
+    internal const string HAS_SEEN_EVENT_INTERSTITIAL_FLAG = "HasSeenEventInterstitial_";
 
     /// <summary>Seconds between two looks at the calendar.</summary>
     private const float UPDATE_INTERVAL = 1;

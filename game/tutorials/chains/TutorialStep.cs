@@ -45,7 +45,7 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             yield break;
         }
         if (step.preMarkEventDialogInterstitialSeen && UserEventManager.instance.GetEligibleScheduleConfig() is { } schedule)
-            UserManager.instance.SetFlag("HasSeenEventInterstitial_" + schedule.name, true);
+            UserManager.instance.SetFlag(UserEventManager.HAS_SEEN_EVENT_INTERSTITIAL_FLAG + schedule.name, true);
         if (step.displayQiroSignDialog)
         {
             // Whoever asks for it gets it at once; by itself it comes in a quiet moment.
