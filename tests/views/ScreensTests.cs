@@ -31,7 +31,8 @@ public sealed class ScreensTests : StartedGameTest
             Entries.Clear();
             play.Do(screen.Way);
             Assert.True(screen.IsBoard || Play.IsAnythingOpen, $"{screen.Name} doesn't open.");
-            Assert.DoesNotContain(SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Label>()).Select(label => label.Text), IsKeyWithoutText);
+            var texts = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Label>()).Select(label => label.Text);
+            Assert.False(texts.Any(IsUnfinished), $"{screen.Name} shows {string.Join(", ", texts.Where(IsUnfinished))}");
             play.GoBack();
             Frames(10);
             Assert.True(before == Leftovers(), $"{screen.Name} leaves {Leftovers()}");
@@ -50,7 +51,8 @@ public sealed class ScreensTests : StartedGameTest
         base.Dispose();
     }
 
-    private static bool IsKeyWithoutText(string text) => Regex.IsMatch(text, @"^<\w+>$");
+    /// <summary>A key without a text, or a text with a place that nobody has filled in.</summary>
+    private static bool IsUnfinished(string text) => Regex.IsMatch(text, @"^<\w+>$|\{\{\w+\}\}");
 
     private void See(BaseViewBehaviour view) => _seen.Add(view.GetType());
 
