@@ -10,6 +10,9 @@ public static class HitTest
     /// <summary>The topmost object at a place, in pixels of the window from its lower left corner.</summary>
     public static SceneObject? At(Vector2 position)
     {
+        // What reaches out of the column isn't seen there.
+        if (!Display.Column.Contains(position))
+            return null;
         var canvases = Canvas.InOrder;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {

@@ -67,7 +67,8 @@ public abstract class NewcomerTest : StartedGameTest
         m_dialogLooks = 0;
         if (TryTap("CollectButton") || TryTap("QuestCompleteTag"))
             return;
-        Try(() => Player.Wheel("ScrollRect", Looks % 20 < 10 ? 1 : -1));
+        // Up to the gate, and down to the last workshop.
+        Try(() => Player.Wheel("ScrollRect", Looks % 20 < 10 ? 3 : -3));
         foreach (var place in s_places)
         {
             if (Player.FindOrNull(place + "/ReadyMark") != null && TryTap(place + "/FeatureButton"))

@@ -85,6 +85,17 @@ public sealed class PointerTests : ScreenTest
         Assert.Null(HitTest.At(ToWindow(90, 0)));
     }
 
+    /// <summary>The topmost pixels are told as the column's upper edge, where its panels end.</summary>
+    [Fact]
+    public void What_reaches_out_of_the_column_is_hit_within_it()
+    {
+        Display.SetPixelSize(1600, 900);
+        var ground = Box("Ground", Screen, 3000, 3000);
+        Assert.Equal(ground, HitTest.At(ToWindow(500, 0)));
+        Assert.Null(HitTest.At(ToWindow(600, 0)));
+        Assert.Null(HitTest.At(new Vector2(800, 900)));
+    }
+
     [Fact]
     public void The_release_goes_to_what_was_pressed_and_a_click_needs_both_on_it()
     {
