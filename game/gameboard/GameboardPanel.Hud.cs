@@ -13,6 +13,9 @@ public sealed partial class GameboardPanel
     /// <summary>So far down the road, cards come up to the buttons below the counters.</summary>
     private const float FIRST_CARDS = 300;
 
+    /// <summary>So dark is the shade behind those buttons when a price below it can't be read any more.</summary>
+    private const float DARK = 0.7f;
+
     public TopHUDPanel? topHUDPanel;
     public BottomHUDPanel? bottomHUDPanel;
     public DooberPanel? dooberPanel;
@@ -58,8 +61,10 @@ public sealed partial class GameboardPanel
 
     private void OnScrolled(Vector2 position)
     {
-        if (scrollRect?.Viewport is { } view && scrollContent.Exists())
-            topHUDPanel?.topPanelInstance?.buttonsShade?.Alpha = ((1 - position.Y) * (scrollContent.Height - view.Height) / FIRST_CARDS).Clamp(0, 1);
+        if (scrollRect?.Viewport is not { } view || !scrollContent.Exists() || topHUDPanel?.topPanelInstance?.buttonsShade is not { } shade)
+            return;
+        shade.Alpha = ((1 - position.Y) * (scrollContent.Height - view.Height) / FIRST_CARDS).Clamp(0, 1);
+        shade.TakesPointers = shade.Alpha > DARK;
     }
 
     /// <summary>The crater is in view.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Moonforge.Board;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.UI;
 using Moonforge.Production;
 using Moonforge.Tests.Harness;
@@ -89,6 +90,28 @@ public sealed class GameboardPanelTests : StartedGameTest
         Assert.InRange(View.VerticalPosition, 0.5f, 0.99f);
         var button = Player.Find("GeneratorLocator2/PurchaseButton").Position.Y;
         Assert.True(button > Player.Find("MenuButton").Position.Y + 100);
+    }
+
+    /// <summary>Prices lie there, of buildings that the player doesn't see.</summary>
+    [Fact]
+    public void Nothing_takes_taps_in_the_dark_around_the_counters()
+    {
+        BuyStall();
+        var hidden = Panel.scrollContent!.Height - View.Viewport!.Height;
+        for (var down = 0; down <= hidden; down += 20)
+        {
+            View.VerticalPosition = 1 - down / hidden;
+            Frames(1);
+            // At the upper end of the board it is dark behind the lamps only.
+            for (var y = 0; y < (down < 220 ? 280 : 360); y += 10)
+            {
+                for (var x = 5; x < Display.ReferenceWidth; x += 10)
+                {
+                    var hit = HitTest.At(new Vector2(x, Display.Size.Y - y) * Display.Scale);
+                    Assert.False(hit?.IsBelow(Panel.scrollContent) == true, $"{hit?.Parent?.Name}/{hit?.Name} at {x}, {y} with the board at {down}");
+                }
+            }
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Board;
 using Moonforge.Core;
 using Moonforge.Engine.Drawing;
@@ -47,12 +48,26 @@ public abstract class NewcomerTest : StartedGameTest
     /// <summary>Taps where the guide points, if it does.</summary>
     protected bool TryFollowHand()
     {
-        var steps = TutorialManager.instance.GetActiveFTUE()?.activeSteps ?? [];
-        var pointer = steps.SelectMany(step => new[] { step.navPointer, step.scrollNavPointer })
-            .FirstOrDefault(pointer => pointer.Exists() && pointer.image is { ActiveInTree: true });
+        var pointer = FindHand();
         if (pointer != null)
             Follow(pointer);
         return pointer != null;
+    }
+
+    protected static TutorialUIPointer? FindHand()
+    {
+        var steps = TutorialManager.instance.GetActiveFTUE()?.activeSteps ?? [];
+        return steps.SelectMany(step => new[] { step.navPointer, step.scrollNavPointer })
+            .FirstOrDefault(pointer => pointer.Exists() && pointer.image is { ActiveInTree: true });
+    }
+
+    /// <summary>Where a hand wants a tap, and whether something takes it there.</summary>
+    protected static (Vector2 Place, bool IsAnswered) LookBelow(TutorialUIPointer pointer)
+    {
+        // At the edge of the window the hand itself takes taps.
+        var target = pointer.tapArea is { ActiveInTree: true } hand ? hand.ToWorld(hand.LocalRect.Center) : pointer.Object.Position;
+        var place = pointer.GetComponent<Canvas>()!.WorldToScreen(target);
+        return (place, HitTest.At(place)?.GetComponentInParents<Control>() is { IsUsable: true });
     }
 
     protected virtual void Look()
@@ -89,10 +104,8 @@ public abstract class NewcomerTest : StartedGameTest
     /// <summary>What the hand points at does something, if perhaps a moment later.</summary>
     private void Follow(TutorialUIPointer pointer)
     {
-        // At the edge of the window the hand itself takes taps.
-        var target = pointer.tapArea is { ActiveInTree: true } hand ? hand.ToWorld(hand.LocalRect.Center) : pointer.Object.Position;
-        var place = pointer.GetComponent<Canvas>()!.WorldToScreen(target);
-        m_vainTaps = HitTest.At(place)?.GetComponentInParents<Control>() is { IsUsable: true } ? 0 : m_vainTaps + 1;
+        var (place, isAnswered) = LookBelow(pointer);
+        m_vainTaps = isAnswered ? 0 : m_vainTaps + 1;
         Assert.True(m_vainTaps < 4, $"The hand points at {pointer.Object.Parent?.Parent}, which can't be tapped.");
         InputQueue.PointerDown(place);
         InputQueue.PointerUp(place);

@@ -1,5 +1,6 @@
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
+using Moonforge.Views;
 
 namespace Moonforge.Tests.Tutorials;
 
@@ -21,6 +22,27 @@ public sealed class GuidedDaysTests : NewcomerTest
     {
         StartGame();
         PlayUntil(() => User!.investments.ContainsKey("LanternStall"), minutes: 10 / 60.0);
+    }
+
+    [Fact]
+    public void The_hand_never_points_into_the_dark_below_the_counters()
+    {
+        StartGame();
+        PlayUntil(IsAtGate, minutes: 5);
+        var view = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
+        for (var position = 1f; position >= 0; position -= 0.01f)
+        {
+            view.VerticalPosition = position;
+            Frames(1);
+            Assert.True(FindHand() is { } hand && LookBelow(hand).IsAnswered, $"Nothing takes the tap with the board at {position:0.00}.");
+        }
+
+        bool IsAtGate()
+        {
+            // What was just tapped has its answer.
+            Frames(10);
+            return FindHand()?.Object.IsBelow(Player.Find("SellerLocator")) == true;
+        }
     }
 
     /// <summary>The program ends without notice after each thing learned.</summary>

@@ -101,8 +101,10 @@ public abstract partial class FTUETutorial
         var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
         if (besideSpeaker && ViewManager.instance.speech is NarratorDialog speech)
             bottom = Math.Max(bottom, speech.coveredHeight);
+        // The shade of the upper panel, in which nothing takes taps, goes on below it.
+        var shade = Math.Max(margin, GetHeight(board?.topHUDPanel?.topPanelInstance?.shade));
         var place = view.ToLocal(pointer.Object.Position);
-        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - margin, GetUpperEdge(view))));
+        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - shade, GetUpperEdge(view))));
         if (nearest == place)
             return true;
         if (nearest.Y < place.Y)
