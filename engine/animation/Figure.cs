@@ -6,9 +6,9 @@ namespace Moonforge.Engine.Animation;
 
 /// <summary>
 /// Shows a picture whose named groups are objects of their own, so that an animator can move them. They lie behind all
-/// other children and grow with the figure's rectangle.
+/// other children and grow with the figure's rectangle, which takes the pointer: parts that turn reach far beyond it.
 /// </summary>
-public sealed class Figure : Component
+public sealed class Figure : Graphic
 {
     private List<SceneObject> _parts = [];
 
@@ -29,22 +29,13 @@ public sealed class Figure : Component
         }
     }
 
-    /// <summary>Whether the pointer stops at the picture, as it does at other images.</summary>
-    public bool TakesPointers
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (var image in _parts.SelectMany(part => part.GetComponentsBelow<Image>(includeInactive: true)))
-                image.TakesPointers = value;
-        }
-    } = true;
-
     /// <summary>How much larger the figure is shown than it is drawn in its file.</summary>
     public float Scale => Picture == null ? 1 : Object.Width / Picture.Size.X;
 
-    private SceneObject Add(SpritePart part, SceneObject parent)
+    /// <summary>The parts draw themselves.</summary>
+    protected internal override void Draw(DrawContext context) { }
+
+    private static SceneObject Add(SpritePart part, SceneObject parent)
     {
         var added = new SceneObject(part.Name, parent);
         added.Fill();
@@ -53,7 +44,7 @@ public sealed class Figure : Component
         {
             var image = added.AddComponent<Image>();
             image.Sprite = part.Sprite;
-            image.TakesPointers = TakesPointers;
+            image.TakesPointers = false;
         }
         added.SetActive(!part.IsHidden);
         foreach (var below in part.Parts)

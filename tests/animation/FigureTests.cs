@@ -2,6 +2,7 @@ using System.Numerics;
 using Moonforge.Engine.Animation;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Tests.Harness;
 
@@ -60,6 +61,20 @@ public class FigureTests : SceneTest
         Assert.NotEqual(Vector2.Zero, figure.Find("Head")!.LocalPosition);
         figure.GetComponent<Figure>()!.Picture = null;
         Assert.Equal(["Label"], figure.Children.Select(child => child.Name));
+    }
+
+    /// <summary>Each part is as large as the whole picture, however little it shows.</summary>
+    [Fact]
+    public void Its_parts_take_no_taps_beside_it_when_they_turn()
+    {
+        var screen = new SceneObject("Screen");
+        screen.AddComponent<Canvas>();
+        var figure = new SceneObject("Figure", screen) { Size = new Vector2(400, 300) };
+        figure.AddComponent<Figure>().Picture = SpriteLibrary.Get("Clockworks");
+        foreach (var part in figure.Children)
+            part.LocalRotation = 90;
+        Assert.Null(HitTest.At(Display.Column.Center + new Vector2(0, 170) * Display.Scale));
+        Assert.Equal(figure, HitTest.At(Display.Column.Center));
     }
 
     [Fact]
