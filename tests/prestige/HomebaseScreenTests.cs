@@ -1,5 +1,7 @@
+using System.Numerics;
 using Moonforge.Core;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
 using Moonforge.Engine.Window;
 using Moonforge.Prestige;
@@ -111,6 +113,17 @@ public sealed class HomebaseScreenTests : StartedGameTest
         Assert.Equal("HomeRock2", Seen("Corner"));
         Assert.Equal(["FAR CORNER", "50"], Player.ReadTexts("HomebaseWidget"));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>It lies partly over the next place.</summary>
+    [Fact]
+    public void A_tap_into_the_ring_of_a_place_means_that_place()
+    {
+        Enter(crater: 3);
+        var ring = Player.Find("Lamp/Place");
+        var edge = ring.ToWorld(new Vector2(ring.LocalRect.Center.X, ring.LocalRect.Bottom + 20));
+        var place = ring.GetComponentInParents<Canvas>()!.WorldToScreen(edge);
+        Assert.Equal("Lamp", HitTest.At(place)?.GetComponentInParents<HomebaseSlot>()?.Name);
     }
 
     [Fact]
