@@ -29,7 +29,7 @@ public sealed class NavigationBarTests : StartedGameTest
         Assert.True(IsShown("CloseIcon"));
         Assert.Equal(["Free", "Shop", "People", "Map", "From crater 3", "Home", "From crater 4", "Event"], Player.ReadTexts("Menu"));
 
-        Tap("WorkerButton");
+        Tap("WorkerButton/NameText");
         Assert.IsType<WorkerScreen>(Screen);
         Assert.Same(Bar.workerButton, Bar.selectedButton);
         Assert.False(IsShown("MenuVeil"));

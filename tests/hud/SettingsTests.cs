@@ -1,4 +1,5 @@
 using Moonforge.Content;
+using Moonforge.Engine.Input;
 using Moonforge.Hud;
 using Moonforge.Session;
 using Moonforge.Tests.Harness;
@@ -30,6 +31,12 @@ public sealed class SettingsTests : StartedGameTest
         Frames(30);
         Assert.Contains("SAVE POWER", Player.ReadTexts("DialogCanvas"));
         Assert.False(PlayerPrefsManager.instance.lowPowerMode);
+
+        Player.Type(Key.Escape);
+        Frames(30);
+        Player.Tap("SettingsMoreCell(Clone)/ButtonText");
+        Frames(30);
+        Assert.IsNotType<SettingsDialog>(Dialog);
     }
 
     [Fact]
