@@ -184,7 +184,7 @@ public sealed class FilmTests : StartedGameTest
     {
         WaitUntil(() => Player.FindOrNull("WatchAdButton") != null);
         Assert.Equal("Watch a film", Player.ReadTexts("WatchAdButton").Single());
-        Player.Tap("WatchAdButton");
+        Player.Tap("WatchAdButton/Sign");
         Frames(30);
         Assert.Contains(Player.ReadTexts("StackableAdsDialog"), text => text.EndsWith("Films left: 2", StringComparison.Ordinal));
         for (var i = 0; i < 2; i++)
@@ -270,7 +270,7 @@ public sealed class FilmTests : StartedGameTest
         workers.ModifyWorkerCards("Nell", 100);
         WaitUntil(() => Player.FindOrNull(trader) != null);
         var (sparks, cards) = (Sparks, workers.GetWorkerCards("Nell"));
-        Player.Tap(trader);
+        Player.Tap(trader + "/Reward");
         Frames(30);
         // By now somebody else has more to spare than the one in the picture.
         workers.ModifyWorkerCards("Bram", 200);
@@ -284,7 +284,7 @@ public sealed class FilmTests : StartedGameTest
     {
         WaitUntil(() => Player.FindOrNull(LANTERN) != null);
         Frames(30);
-        Player.Tap(LANTERN);
+        Player.Tap(LANTERN + "/Reward");
         Frames(30);
         Assert.IsType<AdHocUpgradeCurrencyConfirmDialog>(Dialog);
     }
