@@ -1,6 +1,9 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
+using Moonforge.Engine.Input;
 using Moonforge.Engine.Scene;
 using Moonforge.Engine.Text;
+using Moonforge.Engine.UI;
 using Moonforge.Gallery;
 using Moonforge.Tests.Harness;
 using Moonforge.Views;
@@ -33,6 +36,8 @@ public sealed class ScreensTests : StartedGameTest
             Assert.True(screen.IsBoard || Play.IsAnythingOpen, $"{screen.Name} doesn't open.");
             var texts = SceneTree.Roots.SelectMany(root => root.GetComponentsBelow<Label>()).Select(label => label.Text);
             Assert.False(texts.Any(IsUnfinished), $"{screen.Name} shows {string.Join(", ", texts.Where(IsUnfinished))}");
+            var stray = FindStrayControls().ToList();
+            Assert.True(stray.Count == 0, $"{screen.Name}: taps go to {string.Join(", ", stray)}");
             play.GoBack();
             Frames(10);
             Assert.True(before == Leftovers(), $"{screen.Name} leaves {Leftovers()}");
@@ -53,6 +58,20 @@ public sealed class ScreensTests : StartedGameTest
 
     /// <summary>A key without a text, or a text with a place that nobody has filled in.</summary>
     private static bool IsUnfinished(string text) => Regex.IsMatch(text, @"^<\w+>$|\{\{\w+\}\}");
+
+    /// <summary>
+    /// Controls that take taps well beside them, where nobody looks for them. Captions, which are up to 100 units away, may.
+    /// </summary>
+    private static IEnumerable<string> FindStrayControls() =>
+        from x in Enumerable.Range(0, 27)
+        from y in Enumerable.Range(0, 48)
+        let point = new Vector2(20 * x + 10, 20 * y + 10)
+        let control = HitTest.At(point)?.GetComponentInParents<Control>()
+        where control != null
+        let rect = control.Object.LocalRect
+        let beside = Vector2.Abs(new PointerEvent(point, point).PlaceIn(control.Object) - rect.Center) - rect.Size / 2
+        where Math.Max(beside.X, beside.Y) > 100
+        select $"{control.Name} at {point}";
 
     private void See(BaseViewBehaviour view) => _seen.Add(view.GetType());
 
