@@ -152,8 +152,8 @@ public sealed unsafe class GameWindow : IDisposable
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
                 throw new InvalidOperationException($"Cannot open a window: {SDL_GetError()}");
         }
-        // Where the system shows plain memory, the usual way through its graphics driver costs many times as much.
-        if (SDL_GetCurrentVideoDriver() is "x11" or "windows")
+        // Where plain memory will do, the usual way through the graphics driver costs many times as much.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "windows" or "offscreen")
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     }
 

@@ -35,6 +35,9 @@ internal static unsafe class WindowMemory
 
     private static bool IsUsable(WindowPlace place)
     {
+        // Off-screen there is room for any window.
+        if (SDL_GetCurrentVideoDriver() == "offscreen")
+            return true;
         using var displays = SDL_GetDisplays();
         for (var i = 0; i < displays?.Count; i++)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Moonforge.Engine.Assets;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
@@ -52,6 +53,16 @@ public sealed class GameWindowTests : SceneTest
         Ending.Request();
         MainLoop.Run(window);
         Assert.Equal(["quit", "destroyed"], witness.Seen);
+    }
+
+    [Fact]
+    public unsafe void Without_a_display_the_window_has_the_size_that_it_had_and_plain_memory()
+    {
+        new WindowPlace(0, 0, 1080, 1920).Write(UserFolder.PathOf("window.txt"));
+        using var window = new GameWindow("Test");
+        using var windows = SDL_GetWindows()!;
+        Assert.Equal(new Vector2(1080, 1920), Display.PixelSize);
+        Assert.True(SDL_GetRenderer(windows[0]) == null);
     }
 
     [Fact]
