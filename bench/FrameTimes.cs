@@ -35,7 +35,7 @@ internal sealed class FrameTimes
             // Everything has warmed up in the second half.
             run.Measure(town, isCounted: frame >= Frames / 2);
         }
-        return $"| {width} × {height} | {(isScrolled ? "scrolled" : "untouched")} "
+        return $"| {Town.Size} | {(isScrolled ? "scrolled" : "untouched")} "
             + $"| {Budget.Show(Times.Median(run._whole), allowed)} | {Budget.Show(Times.At(run._whole, 0.99), allowedAtWorst)} "
             + $"| {Budget.Show(Times.Median(run._rest), RestAllowed)} | {Budget.Show(run._garbage / run._whole.Count, GarbageAllowed)} bytes |";
     }

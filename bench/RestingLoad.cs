@@ -18,7 +18,7 @@ internal static class RestingLoad
         var used = Task.Run(TakeTime);
         MainLoop.Run(town.Window!);
         var percent = 100 * used.Result / Seconds;
-        return $"| {width} × {height} | {Budget.Show(percent, 100 * load)} % | {Budget.Show(Environment.WorkingSet >> 20, memory)} MB |";
+        return $"| {Town.Size} | {Budget.Show(percent, 100 * load)} % | {Budget.Show(Environment.WorkingSet >> 20, memory)} MB |";
     }
 
     private static async Task<double> TakeTime()

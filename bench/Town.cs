@@ -2,12 +2,14 @@ using Moonforge.Collections;
 using Moonforge.Core;
 using Moonforge.Engine;
 using Moonforge.Engine.Assets;
+using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Time;
 using Moonforge.Engine.Window;
 using Moonforge.Production;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tutorials;
+using SDL;
 
 namespace Moonforge.Bench;
 
@@ -34,6 +36,8 @@ internal sealed class Town : IDisposable
         FrameLoop.Reset();
         if (size is var (width, height))
         {
+            // No display is too small for it, and nothing covers it.
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             new WindowPlace(0, 0, width, height).Write(UserFolder.PathOf("window.txt"));
             Window = new GameWindow("Moonforge");
         }
@@ -48,6 +52,9 @@ internal sealed class Town : IDisposable
     }
 
     public GameWindow? Window { get; }
+
+    /// <summary>What is really drawn, whatever was asked for.</summary>
+    public static string Size => $"{Display.PixelSize.X} × {Display.PixelSize.Y}";
 
     public void RunFrame(double seconds = 1.0 / 60)
     {
