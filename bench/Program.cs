@@ -19,10 +19,15 @@ Log.Written += entry =>
     if (entry.Type != LogType.Info)
         Console.Error.WriteLine(entry.Message);
 };
-Print("| window | untouched, share of a core | memory |",
+if (args is [RestingLoad.Command, var width, var height, var state])
+{
+    RestingLoad.Print(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture), state);
+    return;
+}
+Print("| window | the town | untouched, share of a core | memory |",
 [
-    RestingLoad.Measure(540, 960, 0.05, 200),
-    RestingLoad.Measure(1080, 1920, 0.08, 300),
+    .. RestingLoad.Measure(540, 960, 0.05, 200),
+    .. RestingLoad.Measure(1080, 1920, 0.08, 300),
 ]);
 Print("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | garbage |",
 [

@@ -25,9 +25,10 @@ internal sealed class Town : IDisposable
 
     /// <param name="time">The game's clock.</param>
     /// <param name="size">That of its window; without one it isn't shown.</param>
+    /// <param name="isAutomated">Its buildings work by themselves; else each waits for a tap when it has something.</param>
     /// <param name="isNew">Nobody has played yet.</param>
     /// <param name="folder">Where the game stays saved; without one it is gone in the end.</param>
-    public Town(ITimeSource time, (int Width, int Height)? size = null, bool isNew = false, string? folder = null)
+    public Town(ITimeSource time, (int Width, int Height)? size = null, bool isAutomated = true, bool isNew = false, string? folder = null)
     {
         _isKept = folder != null;
         _isNew = isNew;
@@ -48,7 +49,7 @@ internal sealed class Town : IDisposable
         _services.EnterScene();
         RunUntilReady();
         if (!isNew)
-            MoveIn(Crater, _ => Level);
+            MoveIn(Crater, _ => Level, isAutomated);
     }
 
     public GameWindow? Window { get; }
@@ -77,15 +78,15 @@ internal sealed class Town : IDisposable
             Directory.Delete(UserFolder.Root, recursive: true);
     }
 
-    /// <summary>Everything in a crater is there and runs by itself.</summary>
-    public void MoveIn(int crater, Func<InvestmentType, int> getLevel)
+    /// <summary>Everything in a crater is there, and runs by itself unless told otherwise.</summary>
+    public void MoveIn(int crater, Func<InvestmentType, int> getLevel, bool isAutomated = true)
     {
         var user = UserManager.instance.GetUser()!;
         user.prestigeModel.prestigeLevel = crater;
         // Nobody speaks while times are taken.
         TutorialManager.instance.SetAllTutorialFlags(true);
         foreach (var investment in InvestmentManager.instance.config!.investments!)
-            user.investments[investment.name!] = new InvestmentModel { level = getLevel(investment.type), automated = true };
+            user.investments[investment.name!] = new InvestmentModel { level = getLevel(investment.type), automated = isAutomated };
         GameManager.instance.StartSteps(GameManager.instance.SoftRestart(resetSession: false));
         RunUntilReady();
         foreach (var name in InvestmentManager.instance.enabledInvestmentNames)
