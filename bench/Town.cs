@@ -9,6 +9,7 @@ using Moonforge.Production;
 using Moonforge.Services;
 using Moonforge.Session;
 using Moonforge.Tutorials;
+using Moonforge.Workers;
 using SDL;
 
 namespace Moonforge.Bench;
@@ -18,6 +19,7 @@ internal sealed class Town : IDisposable
 {
     private const int Crater = 11;
     private const int Level = 150;
+    private const int WorkerLevel = 2;
 
     private readonly LocalServices _services;
     private readonly bool _isKept;
@@ -48,8 +50,10 @@ internal sealed class Town : IDisposable
         GameScene.Build();
         _services.EnterScene();
         RunUntilReady();
-        if (!isNew)
-            MoveIn(Crater, _ => Level, isAutomated);
+        if (isNew)
+            return;
+        WorkerManager.instance.SetWorkerLevels(WorkerManager.instance.workerConfigs, WorkerLevel);
+        MoveIn(Crater, _ => Level, isAutomated);
     }
 
     public GameWindow? Window { get; }
