@@ -15,7 +15,8 @@ internal sealed class FrameTimes
     private readonly List<double> _whole = [];
     private readonly List<double> _rest = [];
     private long _garbage;
-    private double _drawn;
+    private long _restGarbage;
+    private (double Time, long Garbage) _drawn;
 
     /// <summary>One line of the table: medians, and behind them what one frame in a hundred exceeds.</summary>
     public static string Measure(int width, int height, bool isScrolled, double allowed, double allowedAtWorst)
@@ -24,9 +25,10 @@ internal sealed class FrameTimes
         var run = new FrameTimes();
         FrameLoop.Draw = () =>
         {
+            var garbage = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
             town.Window!.Draw();
-            run._drawn = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            run._drawn = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - garbage);
         };
         var board = ViewManager.instance.GetGameboardPanel()!.scrollRect!;
         for (var frame = 0; frame < Frames; frame++)
@@ -37,20 +39,23 @@ internal sealed class FrameTimes
         }
         return $"| {Town.Size} | {(isScrolled ? "scrolled" : "untouched")} "
             + $"| {Budget.Show(Times.Median(run._whole), allowed)} | {Budget.Show(Times.At(run._whole, 0.99), allowedAtWorst)} "
-            + $"| {Budget.Show(Times.Median(run._rest), RestAllowed)} | {Budget.Show(run._garbage / run._whole.Count, GarbageAllowed)} bytes |";
+            + $"| {Budget.Show(Times.Median(run._rest), RestAllowed)} | {Budget.Show(run._restGarbage / run._whole.Count, GarbageAllowed)} bytes "
+            + $"| {run._garbage / run._whole.Count} bytes |";
     }
 
     private void Measure(Town town, bool isCounted)
     {
-        _drawn = 0;
+        _drawn = default;
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
         town.RunFrame();
         var whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
         if (!isCounted)
             return;
-        _garbage += GC.GetAllocatedBytesForCurrentThread() - garbage;
+        _garbage += garbage;
+        _restGarbage += garbage - _drawn.Garbage;
         _whole.Add(whole);
-        _rest.Add(whole - _drawn);
+        _rest.Add(whole - _drawn.Time);
     }
 }

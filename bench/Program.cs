@@ -29,7 +29,7 @@ Print("| window | the town | untouched, share of a core | memory |",
     .. RestingLoad.Measure(540, 960, 0.05, 200),
     .. RestingLoad.Measure(1080, 1920, 0.08, 300),
 ]);
-Print("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | garbage |",
+Print("| window | the board is | frame until shown, ms | one in a hundred | of it updates and layout | their garbage | all garbage |",
 [
     FrameTimes.Measure(540, 960, isScrolled: true, 1.5, 4),
     FrameTimes.Measure(1080, 1920, isScrolled: true, 5, 16),
