@@ -217,8 +217,8 @@ public sealed partial class SessionManager
     }
 
     /// <summary>
-    /// The first save of a session, before anything else happens: that of a new player, and that of a state which came
-    /// with the player into the publisher account.
+    /// The first save of a session, before anything else happens: that of a new player, that of a state which came with the
+    /// player into the publisher account, and that of an older one, or the next copies would hold what couldn't be read.
     /// </summary>
     private IEnumerator<Wait> SaveLoadedUser(Migration migration)
     {
@@ -234,7 +234,7 @@ public sealed partial class SessionManager
                     SetGuid();
             }, forceSave: true));
         }
-        else if (loadContext == LoadContext.NewUser)
+        else if (loadContext == LoadContext.NewUser || isOlderStateLoaded)
         {
             yield return StartSteps(SaveUserImmediatelyInternal(null, forceSave: true));
         }

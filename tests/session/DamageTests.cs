@@ -80,6 +80,22 @@ public sealed class DamageTests : StartedGameTest
         Assert.Null(Dialog);
     }
 
+    /// <summary>The next copy is made as soon as somebody is in.</summary>
+    [Fact]
+    public void A_town_that_has_just_come_back_survives_a_sudden_end()
+    {
+        StartGame();
+        User!.resources["Points"] = 600;
+        RestartProgram();
+        EndProgram(s_damages["town older on the device than in the backend's copy"].Damage);
+        BeginGame();
+        WaitUntil(() => SessionManager.instance.initialized);
+        Frames(5);
+        KillProgram();
+        StartGame();
+        Assert.Equal(600, User!.resources["Points"]);
+    }
+
     /// <summary>What the device knew before doesn't open the account any more.</summary>
     [Theory]
     [InlineData("device lost")]
