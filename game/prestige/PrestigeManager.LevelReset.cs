@@ -60,7 +60,8 @@ public sealed partial class PrestigeManager
     private IEnumerator<Wait> ResetLevelCR()
     {
         yield return Wait.NextFrame;
-        while (resetting)
+        // Another reset is over before the restart that it asks for.
+        while (resetting || !GameManager.IsReady())
             yield return Wait.NextFrame;
         yield return StartSteps(RunReset(BeginLevelAnew()));
         for (var missing = GetActivePrestigeLevelQuestCompletionTarget() - GetQuestsCompleted(); missing > 0; missing--)

@@ -155,15 +155,43 @@ public sealed class NewStartTests : StartedGameTest
     {
         StartGame();
         InvestmentManager.instance.SetInvestmentLevel("LanternStall", 5);
+        HearOfRebuiltCrater();
+        WaitForRestart();
+        Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
+        OpenChests(16);
+        Assert.True(Prestige.CanPrestige());
+        Assert.True(User!.flags["HasResetLevel"]);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>An update may bring both.</summary>
+    [Fact]
+    public void A_crater_is_rebuilt_once_the_road_goes_on()
+    {
+        StartAt(prestigeLevel: 12);
+        StartAt(prestigeLevel: 3);
+        HearOfRebuiltCrater();
+        WaitUntil(() => Dialog != null);
+        Frames(30);
+        Assert.Contains("THE ROAD GOES ON", Player.ReadTexts("DialogCanvas"));
+        Player.Tap("AcceptButton");
+        WaitForRestart();
+        OpenChests(12);
+        Assert.True(Prestige.CanPrestige());
+    }
+
+    private void HearOfRebuiltCrater()
+    {
         User!.flags.Remove("HasResetLevel");
         Prestige.activeLevelConfig!.resetLevel = true;
         Prestige.TryResetLevel();
         Frames(30);
         Player.Type(Key.Escape);
-        WaitForRestart();
-        Assert.Equal(0, InvestmentManager.instance.GetActiveInvestmentsCount());
+    }
 
-        for (var quest = 1; quest <= 16; quest++)
+    private void OpenChests(int count)
+    {
+        for (var quest = 1; quest <= count; quest++)
         {
             WaitUntil(() => Dialog is RewardsConfirmDialog);
             Assert.Equal(quest, Prestige.GetQuestsCompleted());
@@ -171,9 +199,6 @@ public sealed class NewStartTests : StartedGameTest
             Player.Tap("CloseButton");
             Frames(30);
         }
-        Assert.True(Prestige.CanPrestige());
-        Assert.True(User!.flags["HasResetLevel"]);
-        Assert.Empty(Errors);
     }
 
     private void StartAt(int prestigeLevel)
