@@ -51,19 +51,23 @@ public sealed partial class DrawContext
     {
         var half = rect.Width * width / 2;
         var middle = rect.Width * position;
-        if (middle + half + rect.Height / 2 <= 0 || middle - half - rect.Height / 2 >= rect.Width)
-            return;
         var slice = sprite.HasBorder && rect.Size != sprite.Size ? Scale : 0;
         var key = KeyFor(sprite, rect, new Vector2(Scale), slice, Color.White, 0);
         if (RasterStore.Get(key) is not { Image: not null } raster)
+            return;
+        var band = new Vector4((middle - half) * Scale - raster.Left, -raster.Top, 2 * half * Scale, Math.Min(strength, 1));
+        // It leans back by a quarter of its height. What it doesn't reach needn't be painted anew.
+        var reach = SKRect.Intersect(raster.Area, new SKRect(
+            band.X - (raster.Area.Bottom - band.Y) / 4, raster.Area.Top, band.X + band.Z * 17 / 16 + band.Y / 4, raster.Area.Bottom));
+        if (reach.Width <= 0)
             return;
         Add(new()
         {
             Paint = Paintings.Shine,
             What = raster,
             Place = RestingPlace(rect, key, raster),
-            Area = raster.Area,
-            Detail = new Vector4((middle - half) * Scale - raster.Left, -raster.Top, 2 * half * Scale, Math.Min(strength, 1)),
+            Area = reach,
+            Detail = band,
             Tint = Fade(Color.White),
             IsWhole = true,
         });
