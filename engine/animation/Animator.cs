@@ -123,7 +123,8 @@ public sealed class Animator : Component, ICheckedInTemplate
         if (_state == null)
             return;
         var figure = Object.GetComponent<Figure>();
-        var time = figure == null ? _time : MathF.Floor(_time * PosesPerSecond) / PosesPerSecond;
+        var poses = _state.PosesPerSecond > 0 ? _state.PosesPerSecond : figure != null ? PosesPerSecond : 0;
+        var time = poses > 0 ? MathF.Floor(_time * poses) / poses : _time;
         foreach (var track in _tracks)
             track.Move(time, figure?.Scale ?? 1);
         TakeExit();

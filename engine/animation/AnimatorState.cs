@@ -14,6 +14,9 @@ internal sealed class AnimatorState(string name)
     /// <summary>Follows at the end; without one the state stays as it ended.</summary>
     public string? Next { get; set; }
 
+    /// <summary>Moves in so few steps, whatever the animator says; 0 leaves it to that one.</summary>
+    public int PosesPerSecond { get; set; }
+
     /// <summary>Looked at in order; the first that holds is taken.</summary>
     public List<AnimatorExit> Exits { get; } = [];
 

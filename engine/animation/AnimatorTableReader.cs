@@ -50,7 +50,7 @@ internal sealed class AnimatorTableReader
 
     private void ReadState(DataNode node)
     {
-        Check(node, "state", ["name", "length", "loops", "next", "like"]);
+        Check(node, "state", ["name", "length", "loops", "next", "like", "posesPerSecond"]);
         var state = new AnimatorState(node["name"] ?? "");
         if (state.Name == "" || _states.Exists(other => other.Name == state.Name))
             _errors.Add(node.Place, "A state needs a name of its own.");
@@ -60,6 +60,8 @@ internal sealed class AnimatorTableReader
             TakeOver(state, like, node.Place);
         _errors.Try(node.Place, () => state.Loops = (bool)DataValues.Read(typeof(bool), node["loops"] ?? (state.Loops ? "true" : "false"))!);
         state.Next = node["next"] ?? state.Next;
+        if (node["posesPerSecond"] is { } poses)
+            _errors.Try(node.Place, () => state.PosesPerSecond = (int)DataValues.Read(typeof(int), poses)!);
         foreach (var child in node.Children)
         {
             if (child.Name == "part")
@@ -90,6 +92,7 @@ internal sealed class AnimatorTableReader
         }
         state.Loops = model.Loops;
         state.Next = model.Next;
+        state.PosesPerSecond = model.PosesPerSecond;
         state.Exits.AddRange(model.Exits);
         state.Events.AddRange(model.Events);
         foreach (var (track, curve) in model.Curves)

@@ -64,6 +64,22 @@ public class AnimatorTests : SceneTest
     }
 
     [Fact]
+    public void A_state_can_move_in_fewer_steps_than_there_are_frames()
+    {
+        Load("""
+            <state name="Glow" posesPerSecond="2"><part name="Lamp" turn="0: 0, 2: 20 Linear" /></state>
+            <state name="Flare" like="Glow" />
+            <state name="Fly"><part name="Lamp" turn="0: 0, 2: 20 Linear" /></state>
+            """);
+        foreach (var (state, turn) in new[] { ("Glow", 5), ("Flare", 5), ("Fly", 9) })
+        {
+            _animator.Play(state);
+            Frames(3, 0.3);
+            Assert.Equal(turn, _lamp.LocalRotation, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Events_fire_on_entry_on_the_way_and_at_the_end_however_long_a_frame_lasts()
     {
         Load("""
