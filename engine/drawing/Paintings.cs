@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Moonforge.Engine.Drawing;
@@ -96,6 +97,11 @@ internal static unsafe class Paintings
     /// <summary>A band of light on a raster: the detail has its upper left end, its width and its strength.</summary>
     public static void Shine(Surface on, in DrawCall call, SKRectI clip)
     {
+        if (call.Edge == null && Math.Abs(call.Place.M11) == 1 && Math.Abs(call.Place.M22) == 1)
+        {
+            ShineAtRest(on, call, clip);
+            return;
+        }
         var (x, y, width, strength) = (call.Detail.X, call.Detail.Y, call.Detail.Z, call.Detail.W);
         var light = SKColors.White.WithAlpha((byte)(strength * 255));
         var dark = light.WithAlpha(0);
@@ -106,6 +112,32 @@ internal static unsafe class Paintings
         var canvas = Begin(on, call, clip);
         canvas.DrawRect(call.Area, paint);
         canvas.Restore();
+    }
+
+    /// <summary>The same on whole pixels. Buildings shine for hours, and Skia takes ten times as long for it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void ShineAtRest(Surface on, in DrawCall call, SKRectI clip)
+    {
+        var (raster, place, band) = ((Raster)call.What!, call.Place, call.Detail);
+        var step = 2 / (band.Z * 17 / 16);
+        var strength = band.W * call.Tint.A / 255;
+        for (var y = clip.Top; y < clip.Bottom; y++)
+        {
+            var row = (y + 0.5f - place.M32) * place.M22;
+            var source = raster.Pixels + (int)row * raster.Width;
+            var target = on.Pixels + y * on.Stride;
+            for (var x = clip.Left; x < clip.Right; x++)
+            {
+                var column = (x + 0.5f - place.M31) * place.M11;
+                // 0 in the middle of the band, 1 at its edges.
+                var distance = Math.Abs((column - band.X + (row - band.Y) / 4) * step - 1);
+                var alpha = (uint)((source[(int)column] >> 24) * strength * Math.Max(0, 1 - distance) + 0.5f);
+                if (alpha == 0)
+                    continue;
+                uint below = target[x], rest = 256 - alpha - (alpha >> 7);
+                target[x] = alpha * 0x01010101 + ((below & 0x00FF00FF) * rest >> 8 & 0x00FF00FF) + ((below >> 8 & 0x00FF00FF) * rest & 0xFF00FF00);
+            }
+        }
     }
 
     /// <summary>The vectors of a sprite, in the size of the area.</summary>
