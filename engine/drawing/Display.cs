@@ -13,7 +13,7 @@ public static class Display
     public const float ReferenceWidth = 1080;
 
     /// <summary>A wider window than this (width by height) shows the column in its middle. The tallest dialog just fits in, with whoever speaks above it.</summary>
-    private const float WidestColumn = 0.63f;
+    private const float WidestColumn = 0.6f;
 
     /// <summary>The whole area in pixels.</summary>
     public static Vector2 PixelSize { get; private set; } = new(540, 960);

@@ -139,13 +139,13 @@ public sealed class RendererTests : SceneTest
         canvas.Object.Position = camera.Object.Position;
         Renderer.Draw(window);
 
-        Assert.Equal(new Rect(137, 0, 126, 200), Display.Column);
-        Assert.Equal(s_green.To32(), window.PixelAt(138, 100));
-        Assert.Equal(s_red.To32(), window.PixelAt(135, 100));
+        Assert.Equal(new Rect(140, 0, 120, 200), Display.Column);
+        Assert.Equal(s_green.To32(), window.PixelAt(141, 100));
+        Assert.Equal(s_red.To32(), window.PixelAt(138, 100));
         canvas.Object.GetComponent<Image>()!.Color = s_blue;
         Renderer.Draw(window);
-        Assert.Equal(s_blue.To32(), window.PixelAt(138, 100));
-        Assert.Equal(s_red.To32(), window.PixelAt(135, 100));
+        Assert.Equal(s_blue.To32(), window.PixelAt(141, 100));
+        Assert.Equal(s_red.To32(), window.PixelAt(138, 100));
         Assert.Equal(new Vector2(200, 100), canvas.WorldToScreen(new Vector2(500, 50)));
         Assert.Equal(new Vector2(500, 50), canvas.ScreenToWorld(new Vector2(200, 100)));
     }

@@ -295,6 +295,11 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Null(Player.FindOrNull("NextPageButton"));
         Assert.NotNull(Player.FindOrNull("PreviousPageButton"));
 
+        // All of it is to be seen in a wide window, too.
+        Display.SetPixelSize(1600, 900);
+        Frames(2);
+        Assert.InRange(bench.root.Height / 2 - bench.root.AnchoredPosition.Y, 0, Display.Size.Y / 2);
+
         bench.cellLayout!.GetCell(3)!.OnClick();
         var bar = Assert.IsType<ProgressionLeaderboardDialog>(Dialog).timerProgressBar!;
         Assert.InRange(bar.currentValue / bar.maxValue, 0.99, 0.995);
