@@ -4,6 +4,7 @@ using Moonforge.Economy;
 using Moonforge.Engine;
 using Moonforge.Engine.Drawing;
 using Moonforge.Engine.Input;
+using Moonforge.Hud;
 using Moonforge.LiveOps;
 using Moonforge.Prestige;
 using Moonforge.Production;
@@ -295,12 +296,22 @@ public sealed class EventLifeTests : StartedGameTest
         Assert.Null(Player.FindOrNull("NextPageButton"));
         Assert.NotNull(Player.FindOrNull("PreviousPageButton"));
 
+        // Large amounts keep to their card.
+        ResourceManager.instance.ModifyResourceAmount("PaperLanterns", 1e12);
+        ResourceManager.instance.ModifyResourceAmount("CandiedDust", 1e12);
+        bench.cellLayout!.GetCell(0)!.OnClick();
+        Tap("CraftAmountButton");
+        Tap("CraftAmountButton");
+        var amounts = bench.craftRecipeCellLayout!.GetCell(1)!.Object.GetComponentsBelow<FitsParent>()[0].Object;
+        Assert.True(amounts.Width > amounts.Parent!.Width);
+        Assert.Equal(amounts.Parent.Width, amounts.Width * amounts.LocalScale.X, 0.1f);
+
         // All of it is to be seen in a wide window, too.
         Display.SetPixelSize(1600, 900);
         Frames(2);
         Assert.InRange(bench.root.Height / 2 - bench.root.AnchoredPosition.Y, 0, Display.Size.Y / 2);
 
-        bench.cellLayout!.GetCell(3)!.OnClick();
+        bench.cellLayout.GetCell(3)!.OnClick();
         var bar = Assert.IsType<ProgressionLeaderboardDialog>(Dialog).timerProgressBar!;
         Assert.InRange(bar.currentValue / bar.maxValue, 0.99, 0.995);
         Assert.Empty(Errors);
