@@ -125,6 +125,18 @@ public sealed class LeaderboardTests : StartedGameTest
     }
 
     [Fact]
+    public void The_place_above_the_list_is_the_one_in_it()
+    {
+        Earn(30);
+        RestartProgram();
+        var place = new CloudScriptLeaderboardEntry { PlayFabId = PlayFabManager.instance.playFabId!, Position = 1, StatValue = 1 };
+        Client.OnGetAroundPlayerLeaderBoardSuccess(LAURELS, new() { Leaderboard = [place] });
+        DialogHelper.DisplayProgressionLeaderboardDialog();
+        WaitUntil(() => !OpenDialog.areSelectableComponentsDisabled);
+        Assert.Equal(OpenDialog.GetCell(place.PlayFabId)!.positionText!.Text, OpenDialog.positionText!.Text);
+    }
+
+    [Fact]
     public void Who_has_nothing_yet_has_no_place()
     {
         DialogHelper.DisplayProgressionLeaderboardDialog();

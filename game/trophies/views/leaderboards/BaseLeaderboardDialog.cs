@@ -48,12 +48,11 @@ public abstract class BaseLeaderboardDialog<TLayout, TCell> : BaseCellLayoutDial
         if (string.IsNullOrEmpty(leaderboardName))
             return;
         var model = client.GetLeaderboardModel(leaderboardName);
-        var isOutdated = client.HasLeaderboardBeenUpdatedAndWaitTimeHasElapsed(leaderboardName);
-        var needsGlobal = isOutdated || model?.globalEntries is not { Count: > 0 };
-        var needsAroundPlayer = isOutdated || model?.aroundPlayerEntries is not { Count: > 0 };
-        if (needsGlobal || needsAroundPlayer)
+        // Read at two times, they would give the player two places.
+        if (client.HasLeaderboardBeenUpdatedAndWaitTimeHasElapsed(leaderboardName)
+            || model is not { globalEntries.Count: > 0, aroundPlayerEntries.Count: > 0 })
         {
-            RefreshLeaderboards(needsGlobal, needsAroundPlayer);
+            RefreshLeaderboards(refreshGlobalLeaderboard: true, refreshAroundPlayerLeaderboard: true);
             return;
         }
         PopulateLeaderboardEntryCells();
