@@ -68,10 +68,13 @@ internal static unsafe class WindowInput
         _ => Key.Other,
     };
 
-    /// <summary>From the window's own units, from the upper left, to pixels from the lower left corner.</summary>
+    /// <summary>
+    /// From the window's own units, from the upper left, to pixels from the lower left corner. It is a pixel's middle, or the
+    /// topmost row would lie on the window's edge, where nothing is hit.
+    /// </summary>
     private static Vector2 PlaceOf(SDL_Window* window, float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window);
-        return new Vector2(x * density, Display.PixelSize.Y - y * density);
+        return new Vector2(x * density + 0.5f, Display.PixelSize.Y - y * density - 0.5f);
     }
 }

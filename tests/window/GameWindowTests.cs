@@ -24,7 +24,7 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
-    public void Events_reach_the_scene_in_order_and_an_idle_picture_is_not_drawn_again()
+    public void Events_reach_the_scene_in_order_also_in_the_topmost_row_and_an_idle_picture_is_not_drawn_again()
     {
         Clock.Source = new SystemTimeSource();
         using var window = new GameWindow("Test");
@@ -33,14 +33,14 @@ public sealed class GameWindowTests : SceneTest
         canvas.AddComponent<Image>();
         var witness = canvas.AddComponent<Witness>();
         var height = Display.PixelSize.Y;
-        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 30, 40));
-        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 30, 40));
+        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 30, 0));
+        witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 30, 0));
         witness.Frames.Add(() => Assert.False(Redraw.IsNeeded));
         witness.Frames.Add(() => Push(SDL_EventType.SDL_EVENT_QUIT, 0, 0));
 
         MainLoop.Run(window);
 
-        Assert.Equal([$"down 30 {height - 40}", $"up 30 {height - 40}", "click", "quit", "destroyed"], witness.Seen);
+        Assert.Equal([$"down 30.5 {height - 0.5f}", $"up 30.5 {height - 0.5f}", "click", "quit", "destroyed"], witness.Seen);
         Assert.Empty(Complaints);
     }
 
