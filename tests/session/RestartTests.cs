@@ -145,8 +145,9 @@ public sealed class RestartTests : StartedGameTest
     }
 
     [Fact]
-    public void While_the_player_logs_in_again_nobody_looks_for_offers()
+    public void While_the_player_logs_in_again_nobody_looks_for_offers_or_news()
     {
+        Services.Backend.SetTitleData("NewsPayload", null);
         StartGame();
         Services.Backend.Delay = 2;
         Session.RestartSession(forceHardRestart: false, forceDLCUpdate: false);

@@ -44,7 +44,7 @@ public sealed partial class NewsManager : BaseManager<NewsManager>
 
     protected override void OnUpdate()
     {
-        if (!(shouldDisplayMessages || HasFreeLocation()) || !isReady || !GameManager.IsReady())
+        if (!(shouldDisplayMessages || HasFreeLocation()) || !GameManager.IsReady() || !isReady)
             return;
         if (shouldDisplayMessages && !UserEventManager.IsPlayerBusy())
             DisplayMessages();
