@@ -63,7 +63,7 @@ public sealed partial class DrawContext
             return;
         Add(new()
         {
-            Paint = Paintings.Shine,
+            Paint = IsAtRest ? Paintings.ShineAtRest : Paintings.Shine,
             What = raster,
             Place = RestingPlace(rect, key, raster),
             Area = reach,

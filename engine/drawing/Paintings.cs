@@ -97,11 +97,6 @@ internal static unsafe class Paintings
     /// <summary>A band of light on a raster: the detail has its upper left end, its width and its strength.</summary>
     public static void Shine(Surface on, in DrawCall call, SKRectI clip)
     {
-        if (call.Edge == null && Math.Abs(call.Place.M11) == 1 && Math.Abs(call.Place.M22) == 1)
-        {
-            ShineAtRest(on, call, clip);
-            return;
-        }
         var (x, y, width, strength) = (call.Detail.X, call.Detail.Y, call.Detail.Z, call.Detail.W);
         var light = SKColors.White.WithAlpha((byte)(strength * 255));
         var dark = light.WithAlpha(0);
@@ -116,8 +111,13 @@ internal static unsafe class Paintings
 
     /// <summary>The same on whole pixels. Buildings shine for hours, and Skia takes ten times as long for it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void ShineAtRest(Surface on, in DrawCall call, SKRectI clip)
+    public static void ShineAtRest(Surface on, in DrawCall call, SKRectI clip)
     {
+        if (call.Edge != null)
+        {
+            Shine(on, call, clip);
+            return;
+        }
         var (raster, place, band) = ((Raster)call.What!, call.Place, call.Detail);
         var step = 2 / (band.Z * 17 / 16);
         var strength = band.W * call.Tint.A / 255;

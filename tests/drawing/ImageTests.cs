@@ -79,6 +79,30 @@ public sealed class ImageTests : SceneTest
     }
 
     /// <summary>No memory would hold all of it.</summary>
+    /// <summary>What stands still is lit in another way than what moves.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(-1, 1)]
+    [InlineData(-1, -1)]
+    public void A_light_looks_the_same_at_rest(float x, float y)
+    {
+        (_image.Shine, _image.ShinePosition) = (0.8f, 0.4f);
+        _image.Object.LocalScale = new Vector2(x, y);
+        using var resting = PictureMaker.Of([_image.Object], new Rect(-50, -50, 100, 100));
+        _image.Object.LocalScale *= 1.0002f;
+        using var moving = PictureMaker.Of([_image.Object], new Rect(-50, -50, 100, 100));
+        var lit = 0;
+        for (var i = 0; i < 100 * 100; i++)
+        {
+            var (one, other) = (resting.PixelAt(i % 100, i / 100), moving.PixelAt(i % 100, i / 100));
+            lit += one is { R: > 40, G: > 40, B: > 40 } ? 1 : 0;
+            // At the edges of the quarters, what moves is smooth.
+            if (i % 100 is > 1 and < 48 or > 51 and < 98 && i / 100 is > 1 and < 48 or > 51 and < 98)
+                Assert.InRange(Math.Abs(one.R - other.R) + Math.Abs(one.G - other.G) + Math.Abs(one.B - other.B), 0, 9);
+        }
+        Assert.InRange(lit, 3000, 7000);
+    }
+
     [Fact]
     public void Can_be_huge()
     {
