@@ -56,10 +56,11 @@ public sealed partial class DrawContext
         if (RasterStore.Get(key) is not { Image: not null } raster)
             return;
         var band = new Vector4((middle - half) * Scale - raster.Left, -raster.Top, 2 * half * Scale, Math.Min(strength, 1));
-        // It leans back by a quarter of its height. What it doesn't reach needn't be painted anew.
-        var reach = SKRect.Intersect(raster.Area, new SKRect(
-            band.X - (raster.Area.Bottom - band.Y) / 4, raster.Area.Top, band.X + band.Z * 17 / 16 + band.Y / 4, raster.Area.Bottom));
-        if (reach.Width <= 0)
+        // It leans back by a quarter of its height. What it doesn't reach needn't be painted anew. Parts of a pixel could be
+        // rounded up to one beyond the raster.
+        var reach = raster.Area.And(Matrix3x2.Identity.Reach(new SKRect(
+            band.X - (raster.Height - band.Y) / 4, 0, band.X + band.Z * 17 / 16 + band.Y / 4, raster.Height)));
+        if (!reach.HasPixels())
             return;
         Add(new()
         {

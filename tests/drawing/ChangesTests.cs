@@ -52,6 +52,31 @@ public sealed unsafe class ChangesTests : SceneTest
         Assert.False(Renderer.Draw(surface));
     }
 
+    /// <summary>A pixel further, it would read beyond the sprite's memory.</summary>
+    [Fact]
+    public void A_light_ends_with_its_sprite()
+    {
+        // Pixels and units don't match, so the light's edges lie between pixels.
+        Display.SetPixelSize(255, Height);
+        var canvas = new SceneObject("Canvas").AddComponent<Canvas>();
+        canvas.FillsDisplay = true;
+        var tile = new SceneObject("Tile", canvas.Object) { Size = new Vector2(68) / Display.Scale }.AddComponent<Image>();
+        tile.Sprite = SpriteLibrary.Get("Tile");
+        (tile.Shine, tile.ShineWidth) = (1, 0.5f);
+        // With the empty pixel around it, it ends at 192, where a new square of the picture begins.
+        tile.Object.LocalPosition = new Vector2(191 - 34 - 255 / 2f, 0) / Display.Scale;
+        var surface = NewSurface(255);
+        Renderer.Draw(surface);
+        Array.Fill(_pixels, (byte)77);
+        for (var i = 0; i < 100; i++)
+        {
+            tile.ShinePosition = i / 100f;
+            Renderer.Draw(surface);
+        }
+        Assert.NotEqual(77, PixelAt(191, 240));
+        Assert.Equal(77, PixelAt(192, 240));
+    }
+
     /// <summary>Plays the same random scene twice: painted as a whole each time, and only where it has changed.</summary>
     [Theory]
     [InlineData(8)]
@@ -101,10 +126,10 @@ public sealed unsafe class ChangesTests : SceneTest
         return pictures;
     }
 
-    private WindowSurface NewSurface()
+    private WindowSurface NewSurface(int width = Width)
     {
         fixed (byte* pixels = _pixels)
-            return new WindowSurface((nint)pixels, Width, Height, Width * 4);
+            return new WindowSurface((nint)pixels, width, Height, Width * 4);
     }
 
     private byte PixelAt(int x, int y) => _pixels[(y * Width + x) * 4];
