@@ -33,8 +33,7 @@ public sealed class RestlessNewcomerTests : NewcomerTest
 
     protected override void Look()
     {
-        // Whoever left the shop without his present is shown the way again, once with each start.
-        if (Looks % STRETCH == STRETCH - 1 && TutorialManager.instance.GetActiveFTUE()?.activeSteps is not [FTUETutorialShopStep])
+        if (Looks % STRETCH == STRETCH - 1)
             CompareWithRestart();
         // Somebody rich learns faster.
         ResourceManager.instance.ModifyResourceAmount("Points", 5 + ResourceManager.instance.GetResourceAmount("Points") / 4);

@@ -362,9 +362,7 @@ public sealed class OlderTownTests : NewcomerTest
 
         void EnterShop()
         {
-            Player.Tap("MenuButton");
-            Frames(60);
-            Player.Tap("ShopButton");
+            FollowHandTo("ShopButton");
             WaitUntil(() => ViewManager.instance is { activeScreen: ShopScreen, speech: not null });
         }
     }
@@ -449,17 +447,22 @@ public sealed class OlderTownTests : NewcomerTest
 
     private void LookAtMap()
     {
-        Assert.Equal("GameboardBottomPanel(Clone)", GetPointedAt()?.Parent?.Name);
-        Player.Tap("MenuButton");
-        Frames(60);
-        Assert.Equal("MapButton", GetPointedAt()?.Parent?.Name);
-        Player.Tap("MapButton");
+        FollowHandTo("MapButton");
         WaitUntil(() => ViewManager.instance is { activeScreen: WorldMapScreen, speech: not null });
         var speech = ViewManager.instance.speech;
         WaitUntil(() => ViewManager.instance.activeScreen is WorldMapScreen map && map.GetFurthestPrestigeLevel() == User!.prestigeModel.prestigeLevel);
         Frames(90);
         // The keeper's arrival interrupts nobody.
         Assert.Equal(speech, ViewManager.instance.speech);
+    }
+
+    private void FollowHandTo(string button)
+    {
+        Assert.Equal("GameboardBottomPanel(Clone)", GetPointedAt()?.Parent?.Name);
+        Player.Tap("MenuButton");
+        Frames(60);
+        Assert.Equal(button, GetPointedAt()?.Parent?.Name);
+        Player.Tap(button);
     }
 
     private static SceneObject? GetPointedAt() => GetPointer()?.Object.Parent;

@@ -48,8 +48,8 @@ public sealed class FTUETutorialShopStep : FTUETutorialStep
     public override SceneObject? GetNavPointerTarget()
     {
         if (shopScreen == null)
-            // Whoever has looked round there knows the way, and whoever is elsewhere has something else in mind.
-            return isPurchased || m_hasTrackedShopLoaded || ViewManager.instance.activeScreen != null ? null : GetMenuTarget(menu => menu.shopButton);
+            // Whoever is elsewhere has something else in mind.
+            return isPurchased || ViewManager.instance.activeScreen != null ? null : GetMenuTarget(menu => menu.shopButton);
         if (isPurchased)
             return GetMenuTarget(menu => menu.menuButton);
         return ViewManager.instance.activeDialog switch
