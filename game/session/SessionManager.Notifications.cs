@@ -86,6 +86,9 @@ public sealed partial class SessionManager
     public void AddQuestRewardNotification(List<LocalNotificationModel> notifications)
     {
         var trophies = TrophyManager.instance;
+        // A town that has just come back from a copy is saved before there are any.
+        if (trophies.config == null)
+            return;
         var quests = PrestigeManager.instance.GetCurrentlyDisplayedQuests() ?? [];
         if (NotificationManager.instance.config != null && quests.Exists(HasUnclaimedRewards))
             notifications.Add(MakeNotification(LocalNotificationType.Retention, "Retention_Quest_Reward_Available", 0));
