@@ -44,7 +44,7 @@ public sealed partial class InvestmentManager
         }
         else if (!IsAutomationUnlocked(investmentName))
         {
-            // It waits for a hand.
+            // Full, it waits for a tap.
             SetInvestmentProgress(investmentName, cycle);
         }
         else

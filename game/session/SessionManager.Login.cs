@@ -91,7 +91,7 @@ public sealed partial class SessionManager
         if (publisher.isGuest)
         {
             var guestId = GetGuid(createIfNullOrEmpty: true);
-            // His town is played again, and can go along with the next new name.
+            // A guest who plays on has something to take along when he next signs in.
             PlayerPrefsHelper.SetBool(ANON_GUID_DATA_PROCESSED + guestId, false);
             yield return backend.StartSteps(backend.LoginWithCustomId(guestId, createAccount: true));
             if (backend.loginError == null)

@@ -158,7 +158,7 @@ public sealed partial class SessionManager
             if (backend.updateUserDataError != null)
             {
                 save.MarkFailed();
-                // With what was done since it began.
+                // The state of now, not that of when the save began.
                 KeepUntilSaved();
                 if (!m_isStopping)
                     yield return StartSteps(HandlePlayFabError(backend.updateUserDataError));

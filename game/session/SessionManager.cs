@@ -93,7 +93,7 @@ public sealed partial class SessionManager : BaseManager<SessionManager>
             yield return StartSteps(EnterBackend(migration));
         else
             TimeManager.instance.SetServerTime(TimeUtil.GetDeviceTime());
-        // Whoever was refused is told so, or begins anew.
+        // A failed login has ended this start.
         if (!initializing)
             yield break;
         yield return StartSteps(LoadUser(sendRequest: false));

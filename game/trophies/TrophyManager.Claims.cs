@@ -22,7 +22,7 @@ public sealed partial class TrophyManager
             : ApplyTrophyTierRewards(trophyConfig, tier, dooberOriginTransform, showRewards);
         if (rewards is { Count: > 0 })
             TrackClaim(trophyConfig, economyEvent, rewards);
-        // What it pays may be all that another one was waiting for.
+        // The reward may complete another trophy: look at all of them in the next frame.
         m_intervalTimer = UPDATE_INTERVAL;
         SessionManager.instance.SaveUser();
         return rewards is { Count: > 0 };

@@ -155,7 +155,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         RewardHelper.ApplyRewards(rewards, displayMessages: true);
         AnalyticsHelper.TrackEvent(transaction);
         PlayFabManager.instance.WritePlayerEvent("player_credited_offerwall", new() { ["Rewards"] = rewards });
-        // Whoever has sent them has forgotten them.
+        // The wall pays them out only once.
         SessionManager.instance.SaveUserImmediately();
     }
 }
