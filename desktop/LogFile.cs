@@ -50,8 +50,15 @@ internal sealed class LogFile : IDisposable
                 _file.Dispose();
                 _file = StartFile();
             }
-            Console.WriteLine(line);
-            _file.WriteLine(line);
+            // The game can outlive the terminal that it was started from.
+            try
+            {
+                Console.WriteLine(line);
+            }
+            finally
+            {
+                _file.WriteLine(line);
+            }
         }
     }
 }

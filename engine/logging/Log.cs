@@ -26,8 +26,20 @@ public static class Log
             catch (Exception failure)
             {
                 // A full disk, for instance, must not end the game.
-                Console.Error.WriteLine(failure);
+                Report(failure);
             }
+        }
+    }
+
+    private static void Report(Exception failure)
+    {
+        try
+        {
+            Console.Error.WriteLine(failure);
+        }
+        catch (IOException)
+        {
+            // The terminal that the game was started from is closed.
         }
     }
 }

@@ -24,11 +24,14 @@ public class EventTests : SceneTest
     [Fact]
     public void A_log_that_fails_harms_neither_the_game_nor_other_logs()
     {
+        var terminal = Console.Error;
+        Console.SetError(new ClosedTerminal());
         Log.Written += Fail;
         Log.Written += Tell;
         Log.Info("heard");
         Log.Written -= Fail;
         Log.Written -= Tell;
+        Console.SetError(terminal);
         Assert.Equal(["heard"], _told);
 
         static void Fail(LogEntry entry) => throw new IOException("The disk is full.");
@@ -49,6 +52,11 @@ public class EventTests : SceneTest
         Happened.RaiseEach(handler => handler());
         Assert.Empty(_told);
         Happened = null;
+    }
+
+    private sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(object? value) => throw new IOException("Input/output error");
     }
 
     private sealed class Listener : Component
