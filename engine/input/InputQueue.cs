@@ -16,6 +16,9 @@ public static class InputQueue
 
     public static void PointerUp(Vector2 position) => s_events.Enqueue(() => Pointer.Release(position));
 
+    /// <summary>Nobody tells any more where and when the pointer goes up.</summary>
+    internal static void PointerLost() => s_events.Enqueue(Pointer.LetGo);
+
     /// <summary>Steps up and to the right are positive.</summary>
     public static void Wheel(Vector2 position, Vector2 steps) => s_events.Enqueue(() => Pointer.Turn(position, steps));
 

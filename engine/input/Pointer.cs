@@ -88,6 +88,16 @@ public static class Pointer
         s_pressed = s_clicked = s_dragged = null;
     }
 
+    /// <summary>Ends a press without a click: another window may hear of the release.</summary>
+    internal static void LetGo()
+    {
+        if (!IsDown)
+            return;
+        s_clicked = null;
+        Release(Position);
+        WentUp = false;
+    }
+
     internal static void Turn(Vector2 position, Vector2 steps)
     {
         Move(position);

@@ -45,6 +45,20 @@ public sealed class GameWindowTests : SceneTest
     }
 
     [Fact]
+    public void What_is_held_is_let_go_when_another_window_comes_in_front()
+    {
+        using var window = new GameWindow("Test");
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 30, 30);
+        window.TakeEvents();
+        Frames();
+        Assert.True(Pointer.IsDown);
+        Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, 0, 0);
+        window.TakeEvents();
+        Frames();
+        Assert.False(Pointer.IsDown || Pointer.WasTap);
+    }
+
+    [Fact]
     public void Game_hears_of_the_end_even_if_the_window_s_place_can_t_be_kept()
     {
         Directory.CreateDirectory(UserFolder.PathOf("window.txt"));
