@@ -188,6 +188,22 @@ public sealed class EventLifeTests : StartedGameTest
     }
 
     [Fact]
+    public void What_was_bought_at_a_market_outlasts_a_power_cut()
+    {
+        BecomeKeeper();
+        RestartAt(Run.GetStartTimestamp() + HOUR);
+        Enter();
+        User!.resources["Points"] = 1e6;
+        SessionManager.instance.SaveUserImmediately();
+        Frames(2);
+        InvestmentManager.instance.PurchaseInvestment("FoldingTable", 3);
+        Frames(20, 0.1);
+        KillProgram();
+        StartGame();
+        Assert.Equal(3, Events.GetEventUserModel(RUN)!.investments["FoldingTable"].level);
+    }
+
+    [Fact]
     public void A_start_with_a_wrong_date_costs_nobody_his_market()
     {
         BecomeKeeper();
