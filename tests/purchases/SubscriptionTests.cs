@@ -81,6 +81,21 @@ public sealed class SubscriptionTests : StartedGameTest
         Assert.Empty(User!.subscriptions);
     }
 
+    /// <summary>Two people share the device, and the month is renewed while the other one plays.</summary>
+    [Fact]
+    public void A_new_month_brings_its_gifts_to_each_town()
+    {
+        Buy("MilkRound");
+        Services.Publisher.SignIn("Nell");
+        Frames(90);
+        Services.Publisher.SignIn(null);
+        WaitForRestart();
+        Pass(30 * Day);
+        Services.Publisher.SignIn("Nell");
+        WaitForRestart();
+        Assert.True(Subscriptions.CanCollectPeriodicReward(Subscriptions.GetSubscriptionConfig("MilkRound"), 0));
+    }
+
     [Fact]
     public void One_evening_with_a_wrong_date_costs_no_month_of_gifts()
     {

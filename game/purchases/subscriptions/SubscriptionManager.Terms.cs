@@ -140,6 +140,9 @@ public sealed partial class SubscriptionManager
         }
         model.startTime = TimeUtil.ToUnixTimestamp(end) - config.duration;
         model.collectionTimes ??= new int[periods];
+        // The renewal may have gone to another town on this device. At the market, it is still to come.
+        if (GameManager.instance.gameMode == GameMode.Default)
+            model.collectionTimes = [.. model.collectionTimes.Select(time => time < model.startTime ? 0 : time)];
     }
 
     /// <summary>Asks the store how things stand, and ends what has run out.</summary>
