@@ -43,6 +43,26 @@ public sealed class OfferWallTests : StartedGameTest
         Assert.Equal(starglass + 4, Starglass);
     }
 
+    /// <summary>Whoever does a favour and leaves at once, however that is, finds the thanks the next morning.</summary>
+    [Theory]
+    [InlineData("asleep")]
+    [InlineData("closed")]
+    [InlineData("killed")]
+    public void Thanks_wait_for_the_morning(string end)
+    {
+        var starglass = Starglass;
+        Visit("Ladder");
+        if (end == "closed")
+            EndProgram();
+        else if (end == "killed")
+            KillProgram();
+        Time.Advance(8 * 3600);
+        if (end != "asleep")
+            StartGame();
+        OpenMail();
+        Assert.Equal(starglass + 1, Starglass);
+    }
+
     [Fact]
     public void Two_complaints_are_enough()
     {

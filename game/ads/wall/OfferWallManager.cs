@@ -87,7 +87,8 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
         if (platform.isOfferWallOpened || TimeHelper.GetTimeElapsedSinceEvent(m_lastOfferWallPoll) <= GetPollingCheckInterval() || !IsEnabled())
             return;
         var lastLook = UserManager.instance.GetTimer(LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP);
-        if (lastLook > 0 && TimeHelper.GetTimeElapsedSinceEvent(lastLook) < GetPollingEngagementInterval())
+        // After a look it asks at least once, however late that is: many leave right after their favour.
+        if (lastLook > 0 && (m_lastOfferWallPoll <= lastLook || TimeHelper.GetTimeElapsedSinceEvent(lastLook) < GetPollingEngagementInterval()))
             platform.PollOfferWall();
         m_lastOfferWallPoll = TimeManager.instance.GetServerTime();
     }
@@ -96,6 +97,7 @@ public sealed class OfferWallManager : ResettableManager<OfferWallManager>
     private void OnOpened()
     {
         UserManager.instance.SetTimer(LAST_OFFERWALL_ENGAGEMENT_TIMESTAMP, TimeManager.instance.GetServerTime());
+        SessionManager.instance.SaveUser();
         ViewManager.instance.SetMainCameraEnabled(false);
     }
 
