@@ -1,4 +1,5 @@
 using Halvix;
+using Moonforge.Ads;
 using Moonforge.Content;
 using Moonforge.Core;
 using Moonforge.Engine;
@@ -59,6 +60,9 @@ public sealed partial class SessionManager
             yield break;
         if (initialized && IdleManager.instance.initialized)
             IdleManager.instance.Unpause();
+        // A film brings its own sound, and gives the game's back at its end.
+        if (AdPlatformManager.instance.isShowingFilm)
+            yield break;
         var settings = PlayerPrefsManager.instance;
         AudioManager.instance.MuteMusic(settings.muteMusic);
         AudioManager.instance.MuteEffects(settings.muteEffects);

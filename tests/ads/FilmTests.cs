@@ -1,6 +1,7 @@
 using Moonforge.Ads;
 using Moonforge.Core;
 using Moonforge.Economy;
+using Moonforge.Engine;
 using Moonforge.Engine.Audio;
 using Moonforge.Engine.Input;
 using Moonforge.Prestige;
@@ -55,6 +56,11 @@ public sealed class FilmTests : StartedGameTest
         var sparks = Sparks;
         OpenLantern();
         Player.Tap("AcceptButton");
+        Frames(60);
+        // The window was out of sight for a while.
+        FrameLoop.SetPaused(true);
+        Frames(10);
+        FrameLoop.SetPaused(false);
         Frames(60);
         Assert.True(AudioMixer.Main.GetVolume("MusicVolume") < -60);
         Leave();

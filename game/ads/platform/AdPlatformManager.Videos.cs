@@ -20,6 +20,8 @@ public sealed partial class AdPlatformManager
     /// <summary>A film is over, or couldn't be shown: its name, and whether it was seen to its end.</summary>
     public static event Action<string, bool>? rewardVideoViewCompleteEvent;
 
+    public bool isShowingFilm => m_rewardVideoName != null;
+
     public bool IsRewardVideoAvailable() => platform?.isRewardedVideoAvailable == true;
 
     /// <summary>Shows a film. The event above tells how it ended.</summary>
@@ -55,7 +57,7 @@ public sealed partial class AdPlatformManager
     {
         AddVideoBreadcrumb("RewardVideoViewClosed");
         // One that failed has ended already, and the next may have begun.
-        m_invokeWaitForRewards = m_rewardVideoName != null;
+        m_invokeWaitForRewards = isShowingFilm;
     }
 
     void IAdListener.OnRewardedVideoShowFailed(string? error)
