@@ -65,6 +65,19 @@ public sealed class RoadTests : StartedGameTest
         Assert.Null(Player.FindOrNull("SellerLocator/WaitingRing"));
     }
 
+    [Fact]
+    public void The_gate_s_ring_runs_on_while_its_carter_leaves()
+    {
+        OpenTown();
+        User!.investments[LODGE].storage = 6;
+        Wait(1);
+        Player.Tap("SellerDrone1");
+        WaitUntil(() => Buildings.GetInvestmentSellerState(GATE) == InvestmentSellerState.Exiting);
+        Frames(20);
+        var ring = Board.sellerLocator!.investmentScenery!.productionFillerContainer!.productionUIInstance!.radialProgressBar!;
+        Assert.InRange(ring.currentValue / ring.maxValue, 0.3, 0.6);
+    }
+
     /// <summary>The formula works for players who are away; for them and for those who look on, a town is worth the same.</summary>
     [Theory]
     [InlineData(1, 2)]

@@ -57,8 +57,8 @@ public static partial class InvestmentProductionUIHelper
         {
             InvestmentSellerState.Idle or InvestmentSellerState.Waiting => 1,
             InvestmentSellerState.Loading when capacity > 0 && speed > 0 => halfWay + GetLoadingTime(capacity, speed),
-            InvestmentSellerState.Exiting when capacity > 0 && speed > 0 && sellerDrone is { stashAmount: > 0 } carter =>
-                halfWay + GetLoadingTime(carter.stashAmount, speed),
+            // His load is sold soon after he leaves, and no longer tells how long he took.
+            InvestmentSellerState.Exiting => halfWay + (sellerDrone?.travelLoadingTimer ?? 0),
             _ => halfWay,
         };
     }
