@@ -1,4 +1,6 @@
 using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
 using Moonforge.Engine.Assets;
 
 namespace Moonforge.Engine.Window;
@@ -19,9 +21,8 @@ public sealed class SingleInstance : IDisposable
     /// <summary>Another start of the program wants to see the one that runs. Raised on a thread of its own.</summary>
     public event Action? Called;
 
-    /// <summary>One name for each folder, in letters that every system takes.</summary>
-    private static string PipeName =>
-        "game" + string.Concat(UserFolder.Root.Select(letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-').TakeLast(60));
+    /// <summary>One short name for each folder: on a Mac, little room is left behind that of the temporary folder.</summary>
+    private static string PipeName => "game" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(UserFolder.Root)))[..16];
 
     /// <summary>Takes the player's folder, or gives null when another program has it.</summary>
     public static SingleInstance? TryStart()
@@ -46,8 +47,8 @@ public sealed class SingleInstance : IDisposable
         {
             using var pipe = new NamedPipeClientStream(".", PipeName, PipeDirection.In, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
             pipe.Connect(LongestCall);
-            // It hangs up once it has heard. One that has stopped working doesn't.
-            return pipe.ReadAsync(new byte[1]).AsTask().Wait(LongestCall);
+            // It hangs up once it has heard; others who call at that moment get an error. One that has stopped working does neither.
+            return Task.WaitAny([pipe.ReadAsync(new byte[1]).AsTask()], LongestCall) == 0;
         }
         catch (Exception failure) when (failure is TimeoutException or IOException or UnauthorizedAccessException)
         {

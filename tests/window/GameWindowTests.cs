@@ -131,12 +131,25 @@ public sealed class GameWindowTests : SceneTest
             Assert.True(SingleInstance.CallOther());
             Assert.False(called.Wait(TimeSpan.FromMilliseconds(50)));
 
+            // Somebody impatient starts it several times at once.
             UserFolder.Root = _folder;
-            Assert.True(SingleInstance.CallOther());
+            Parallel.For(0, 8, _ => Assert.True(SingleInstance.CallOther()));
             Assert.True(called.Wait(TimeSpan.FromSeconds(5)));
         }
         using var next = SingleInstance.TryStart();
         Assert.NotNull(next);
+    }
+
+    /// <summary>The whole path of a pipe has room for 104 letters there, and that of the temporary folder takes 49 of them.</summary>
+    [Fact]
+    public void Second_start_can_also_call_on_a_Mac()
+    {
+        var others = Pipes();
+        UserFolder.Root = Directory.CreateDirectory(UserFolder.PathOf("Library/Application Support/Moonforge")).FullName;
+        using var first = SingleInstance.TryStart();
+        Assert.All(Pipes().Except(others), pipe => Assert.InRange(Path.GetFileName(pipe).Length, 1, 104 - 49));
+
+        static string[] Pipes() => Directory.GetFiles(Path.GetTempPath(), "CoreFxPipe_game*");
     }
 
     [Fact]
