@@ -104,12 +104,12 @@ public sealed class PresentationTests : StartedGameTest
         TestEvents.Open("Market").workers = "MarketWorkers";
         GoTo(GameMode.UserEvent);
         Workers.ModifyWorkerCards("Dag", 1);
-        ResourceManager.instance.SetResourceAmount("Workers", 0);
+        ResourceManager.instance.SetResourceAmount("Workers", 4);
         DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Dag"));
         Frames(60);
         Player.Tap("LevelUpButton");
         Frames(60);
-        Assert.IsType<NotEnoughResourceDialog>(Dialog);
+        Assert.Contains("1 Spark to go", Player.ReadTexts(nameof(NotEnoughResourceDialog)));
     }
 
     private void GoTo(GameMode mode)

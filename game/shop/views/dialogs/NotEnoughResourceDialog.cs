@@ -25,7 +25,7 @@ public sealed class NotEnoughResourceDialog : ConfirmDialog
         missingText?.Text = LocalizationManager.instance.GetText("NotEnoughResource_Missing", new Dictionary<string, string>
         {
             ["amount"] = StringUtil.Abbreviate(price - balance),
-            ["resourceName"] = cost.LocalizeName(),
+            ["resourceName"] = LocalizationManager.instance.GetResourceName(cost.resourceName!, amount: price - balance),
         });
         progressBar?.textFormatter = _ => $"{StringUtil.Abbreviate(balance)} / {StringUtil.Abbreviate(price)}";
         progressBar?.maxValue = price;
