@@ -52,6 +52,44 @@ public sealed class ChainTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Such as the greeting after a night.</summary>
+    [Fact]
+    public void What_closes_before_somebody_speaks_cuts_nobody_short()
+    {
+        StartGame();
+        Tutorials.config!.prereqs = null;
+        Add(new()
+        {
+            name = "MarketStall",
+            stepCompletionEvent = TutorialStepCompletionEvents.DialogClosed,
+            narratorSteps = 1,
+            narratorOptions = [CommonNarrator.DORVAN_NEUTRAL],
+        });
+        DialogHelper.DisplayAlertDialog("ConnectionError");
+        Tutorials.TryTriggerTutorial("MarketStall");
+        ViewManager.instance.CloseAllDialogs();
+        Frames(60);
+        Assert.NotNull(ViewManager.instance.speech);
+    }
+
+    /// <summary>It would begin again and again.</summary>
+    [Fact]
+    public void Whoever_has_opened_the_menu_already_isn_t_told_to()
+    {
+        StartGame();
+        Tutorials.config!.prereqs = null;
+        Add(new()
+        {
+            name = "MarketMenu",
+            stepCompletionEvent = TutorialStepCompletionEvents.MenuNavigationButtonClicked,
+            tutorialTrackingName = "MarketMenu",
+        });
+        Player.Tap("MenuButton");
+        Frames(60);
+        Tutorials.TryTriggerTutorial("MarketMenu");
+        Assert.False(Tutorials.IsTutorialActive("MarketMenu"));
+    }
+
     [Fact]
     public void Guests_are_asked_once_to_sign_in_in_a_quiet_moment()
     {

@@ -51,7 +51,6 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
             // Whoever asks for it gets it at once; by itself it comes in a quiet moment.
             if (!string.IsNullOrEmpty(step.tutorialTrackingName))
                 yield return Wait.Until(IsQuiet);
-            m_stepComplete = false;
             DisplayQiroSignDialog();
         }
         if (isAboutStall)
@@ -71,7 +70,9 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
         {
             if (tutorials.GetTutorialConfig(tutorialStepConfig.tutorialTrackingName) is { } tracked)
                 tutorials.FinishTutorialConfig(tracked, track);
-            tutorials.TryTriggerTrackedTutorials();
+            // What ended before it began would only begin again.
+            if (track)
+                tutorials.TryTriggerTrackedTutorials();
         }
         if (!string.IsNullOrEmpty(tutorialStepConfig?.nextTutorialStepName))
             tutorials.TryTriggerTutorial(tutorialStepConfig.nextTutorialStepName);
@@ -187,7 +188,8 @@ public sealed class TutorialStep : PointerGuidedNarratorTutorial
     private void OnDialogClosed(BaseDialog dialog)
     {
         ForceRefreshPointer();
-        m_stepComplete |= tutorialStepConfig?.stepCompletionEvent switch
+        // What closes before the step begins isn't its own.
+        m_stepComplete |= initialized && tutorialStepConfig?.stepCompletionEvent switch
         {
             TutorialStepCompletionEvents.DialogClosed => true,
             TutorialStepCompletionEvents.NarratorDialogClosed => dialog is NarratorDialog,
