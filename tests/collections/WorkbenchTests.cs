@@ -2,6 +2,7 @@ using Moonforge.Collections;
 using Moonforge.Content;
 using Moonforge.Economy;
 using Moonforge.Prestige;
+using Moonforge.Rules;
 using Moonforge.Tests.Harness;
 using Moonforge.Tutorials;
 using Moonforge.Views;
@@ -138,6 +139,20 @@ public sealed class WorkbenchTests : StartedGameTest
         Frames(60);
         Assert.Equal((0, 2), (Balance("LootBoxToken"), GachaBoxManager.instance.GetGachaBox("Vault3")!.GetTotalPullAmount()));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The vault comes first, and boosts are closed.</summary>
+    [Fact]
+    public void The_pages_follow_the_resources()
+    {
+        var order = CraftingManager.instance.config!.craftOrder!;
+        order.Reverse();
+        order[1].prereqs = [new DisabledPrerequisite()];
+        Own("LootBoxToken", 1);
+        Open();
+        Assert.Equal(2, Bench.pageScroller!.PageCount);
+        Player.Tap("PullButton");
+        Assert.Equal(0, Balance("LootBoxToken"));
     }
 
     private static double Balance(string resource) => ResourceManager.instance.GetResourceAmount(resource);

@@ -10,7 +10,6 @@ namespace Moonforge.Collections;
 /// <summary>The vault that is open now: what is in it, what may come next, and the ways to draw.</summary>
 public sealed partial class EventCraftingDialog
 {
-    public SceneObject? vaultPage;
     public Label? totalPullAmountText;
     public SceneObject? pullButtonsContainer;
     public Label? boxCompleteText;
@@ -43,12 +42,6 @@ public sealed partial class EventCraftingDialog
     public void OnPullButtonClick() => boxes.PullGachaBox(m_gachaBoxConfig, m_gachaBoxPullAmount);
 
     public void OnAdPullButtonClick() => boxes.TriggerFreePullAdFlow(m_gachaBoxConfig);
-
-    private void FindBox()
-    {
-        m_gachaBoxConfig = crafting.GetLootBox();
-        vaultPage?.SetActive(m_gachaBoxConfig != null);
-    }
 
     private void PopulateBox()
     {

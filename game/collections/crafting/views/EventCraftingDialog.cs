@@ -8,7 +8,7 @@ namespace Moonforge.Collections;
 /// <summary>The workbench, with a page for each of its resources: recipes, boosts, and the vault.</summary>
 public sealed partial class EventCraftingDialog : CraftingDialog
 {
-    /// <summary>Its pages stand in the order of the resources.</summary>
+    /// <summary>Its pages are named after the kinds of recipes.</summary>
     public Pager? pageScroller;
 
     public Button? previousPageButton;
@@ -20,7 +20,8 @@ public sealed partial class EventCraftingDialog : CraftingDialog
 
     public override void Populate(CraftingDialog.Options? options)
     {
-        FindBox();
+        m_gachaBoxConfig = crafting.GetLootBox();
+        ArrangePages();
         base.Populate(options);
         if (options is not Options own)
         {
@@ -81,6 +82,17 @@ public sealed partial class EventCraftingDialog : CraftingDialog
         abilityRecipeCellLayout?.PopulateCells(crafting.GetRecipieConfigsInType(CraftRecipeType.Ability), sort: false);
         PopulateBox();
         OnPageChangeEnd(0);
+    }
+
+    /// <summary>They stand in the order of the resources. One that is closed has none.</summary>
+    private void ArrangePages()
+    {
+        var names = GetCraftResourceNames()?.ConvertAll(entry => $"{entry.craftRecipeType}Page") ?? [];
+        foreach (var page in pageScroller!.Content!.Children.OrderBy(page => names.IndexOf(page.Name)))
+        {
+            page.SetActive(names.Contains(page.Name));
+            page.SiblingIndex = int.MaxValue;
+        }
     }
 
     private void OnPageChangeStart()
