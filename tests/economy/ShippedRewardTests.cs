@@ -6,6 +6,7 @@ using Moonforge.Rules;
 using Moonforge.Session;
 using Moonforge.Tests.Data;
 using Moonforge.Tests.Harness;
+using Moonforge.Views;
 
 namespace Moonforge.Tests.Economy;
 
@@ -44,6 +45,17 @@ public sealed partial class ShippedRewardTests : StartedGameTest
         Player.Tap("CancelButton");
         Frames(30);
         Assert.Null(Dialog);
+    }
+
+    [Fact]
+    public void Whatever_is_open_stays_in_view_behind_what_a_chest_held()
+    {
+        StartGame();
+        var below = DialogHelper.DisplayAlertDialog("Workbench", "Well done.")!;
+        LootManager.instance.GetPackRewardsWithName("PocketChest")!.Apply(1, displayMessage: true, null, 0);
+        Frames(30);
+        Assert.IsType<RewardsNarratorDialog>(Dialog);
+        Assert.True(below.Object.ActiveInTree);
     }
 
     [Fact]

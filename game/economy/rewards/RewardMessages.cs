@@ -29,7 +29,7 @@ public static class RewardMessages
 
     /// <summary>The cook announces what was received.</summary>
     public static void Announce(List<IReward> rewards) =>
-        ViewManager.instance.StackDialog<RewardsNarratorDialog>()?.Populate(
+        ViewManager.instance.StackDialog<RewardsNarratorDialog>(hideCurrentDialog: false)?.Populate(
             new NarratorConfirmDialog.Options
             {
                 messageText = LocalizationManager.instance.GetPrefixedText("AlertMessage_", "PurchaseComplete"),
