@@ -106,6 +106,35 @@ public sealed class WorkshopDialogTests : StartedGameTest
     }
 
     [Fact]
+    public void The_second_of_two_quick_taps_pays_no_price_that_the_first_one_has_brought_up()
+    {
+        var (buildings, people) = (InvestmentManager.instance, WorkerManager.instance);
+        people.ModifyWorkerCards("Nell", 10);
+        ResourceManager.instance.SetResourceAmount("Workers", 100);
+
+        Reopen(() => Open("LanternStall"));
+        Player.Tap("AutomateButton");
+        Assert.False(buildings.IsAutomationUnlocked("LanternStall"));
+
+        buildings.UnlockAutomation("LanternStall");
+        Reopen(() => Open("LanternStall"));
+        Player.Tap("InvestmentInfoDialog/PurchaseButton");
+        Assert.Equal(5, buildings.GetInvestmentLevel("LanternStall"));
+
+        Reopen(() => DialogHelper.DisplayWorkerInfoDialog(people.GetWorkerConfig("Nell")));
+        Player.Tap("LevelUpButton");
+        Assert.Equal(1, people.GetWorkerLevel("Nell"));
+
+        void Reopen(Action open)
+        {
+            ViewManager.instance.CloseAllDialogs();
+            Frames(30);
+            open();
+            Frames(12);
+        }
+    }
+
+    [Fact]
     public void The_board_shows_the_workshop_that_it_is_about()
     {
         var board = ViewManager.instance.GetGameboardPanel()!;

@@ -146,7 +146,9 @@ public sealed class PresentationTests : StartedGameTest
         WaitUntil(() => ViewManager.instance.activeScreen is WorkerScreen, seconds: 6);
         Assert.Null(Dialog);
 
-        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"))!.OnLevelUpClick();
+        DialogHelper.DisplayWorkerInfoDialog(Workers.GetWorkerConfig("Nell"));
+        Frames(30);
+        Player.Tap("LevelUpButton");
         Frames(30);
         CloseDialog();
         WaitUntil(() => Dialog is WorkerUpgradeDialog { workerConfig.name: "Nell" });

@@ -78,7 +78,11 @@ public sealed partial class InvestmentInfoDialog
         automateButtonIcon?.SetActive(price > 0);
     }
 
-    public void OnAutomateButtonClick() => TryAutomate();
+    public void OnAutomateButtonClick()
+    {
+        if (!IsTooEarlyToBuy())
+            TryAutomate();
+    }
 
     public void TryAutomate()
     {

@@ -73,6 +73,9 @@ public sealed partial class InvestmentUI : BaseViewBehaviour, IAssetPoolable
         // In the middle of a restart nothing has its price yet. Dialogs stay open meanwhile.
         if (investmentConfig == null || !GameManager.IsReady() || PrestigeManager.instance.resetting)
             return;
+        // In a building's own window, which may have come up just now.
+        if (Object.GetComponentInParents<BaseDialog>()?.IsTooEarlyToBuy() == true)
+            return;
         investments.PurchaseInvestment(investmentConfig.name, CalculatePurchaseAmount());
         Refresh();
     }

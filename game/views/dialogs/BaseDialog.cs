@@ -238,7 +238,7 @@ public abstract partial class BaseDialog : BaseViewBehaviour
     /// Whether a tap was meant for what was here before, or finds no purse while the game restarts. Whoever taps on and on
     /// hasn't begun to read.
     /// </summary>
-    protected bool IsTooEarlyToBuy()
+    public bool IsTooEarlyToBuy()
     {
         var isHasty = Clock.RealTime - Math.Max(m_shownAt, m_hastyTapAt) < HASTE;
         if (isHasty)

@@ -92,6 +92,8 @@ public sealed class WorkerInfoDialog : BaseDialog
                 OfferWhatIsMissing();
             return;
         }
+        if (IsTooEarlyToBuy())
+            return;
         m_trainedAt = Clock.RealTime;
         workers.LevelUpWorker(workerConfig);
         AudioManager.instance.PlayEffect("Worker_LevelUp");
