@@ -6,13 +6,17 @@ namespace Moonforge.Tests.Tutorials;
 
 public sealed class ChainTests : StartedGameTest
 {
+    public ChainTests()
+    {
+        StartGame();
+        Tutorials.config!.prereqs = null;
+    }
+
     private static TutorialManager Tutorials => TutorialManager.instance;
 
     [Fact]
     public void Each_link_waits_for_one_thing_and_the_flag_comes_with_the_last()
     {
-        StartGame();
-        Tutorials.config!.prereqs = null;
         Player.Tap("GeneratorLocator1/PurchaseButton");
         Frames(60);
         ViewManager.instance.CloseAllDialogs();
@@ -56,8 +60,6 @@ public sealed class ChainTests : StartedGameTest
     [Fact]
     public void What_closes_before_somebody_speaks_cuts_nobody_short()
     {
-        StartGame();
-        Tutorials.config!.prereqs = null;
         Add(new()
         {
             name = "MarketStall",
@@ -76,8 +78,6 @@ public sealed class ChainTests : StartedGameTest
     [Fact]
     public void Whoever_has_opened_the_menu_already_isn_t_told_to()
     {
-        StartGame();
-        Tutorials.config!.prereqs = null;
         Add(new()
         {
             name = "MarketMenu",
@@ -93,9 +93,7 @@ public sealed class ChainTests : StartedGameTest
     [Fact]
     public void Guests_are_asked_once_to_sign_in_in_a_quiet_moment()
     {
-        StartGame();
-        Tutorials.config!.prereqs = null;
-        foreach (var phase in Tutorials.config.tutorials!.OfType<FTUETutorialConfig>())
+        foreach (var phase in Tutorials.config!.tutorials!.OfType<FTUETutorialConfig>())
             Tutorials.SetTutorialFlag(phase, true);
         User!.prestigeModel.prestigeLevel = 7;
         DialogHelper.DisplayAlertDialog("ConnectionError");
