@@ -124,6 +124,10 @@ public sealed class WorkshopDialogTests : StartedGameTest
         Reopen(() => DialogHelper.DisplayWorkerInfoDialog(people.GetWorkerConfig("Nell")));
         Player.Tap("LevelUpButton");
         Assert.Equal(1, people.GetWorkerLevel("Nell"));
+        // Whoever taps on and on means it.
+        Frames(15);
+        Player.Tap("LevelUpButton");
+        Assert.Equal(2, people.GetWorkerLevel("Nell"));
 
         void Reopen(Action open)
         {

@@ -234,11 +234,11 @@ public abstract partial class BaseDialog : BaseViewBehaviour
         AnalyticsHelper.TrackNavActionEvent(origin, element, subNavElementName, action, content);
     }
 
-    /// <summary>
-    /// Whether a tap was meant for what was here before, or finds no purse while the game restarts. Whoever taps on and on
-    /// hasn't begun to read.
-    /// </summary>
-    public bool IsTooEarlyToBuy()
+    /// <summary>Whether a tap was meant for what was here before, or finds no purse while the game restarts.</summary>
+    public bool IsTooEarlyToBuy() => Clock.RealTime - m_shownAt < HASTE || !GameManager.IsReady();
+
+    /// <summary>The same for an offer. There, whoever taps on and on hasn't begun to read.</summary>
+    protected bool IsTooEarlyToAnswer()
     {
         var isHasty = Clock.RealTime - Math.Max(m_shownAt, m_hastyTapAt) < HASTE;
         if (isHasty)

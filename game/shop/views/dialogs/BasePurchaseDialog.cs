@@ -46,7 +46,7 @@ public abstract class BasePurchaseDialog : ConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || IsTooEarlyToBuy() || FollowPrice())
+        if (isClosing || IsTooEarlyToAnswer() || FollowPrice())
             return;
         isAccepted = true;
         base.OnAcceptButtonClick();

@@ -45,7 +45,7 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (isClosing || IsTooEarlyToBuy())
+        if (isClosing || IsTooEarlyToAnswer())
             return;
         m_isAccepted = true;
         base.OnAcceptButtonClick();
@@ -55,7 +55,7 @@ public sealed class TimeWarpCompleteNarratorDialog : NarratorConfirmDialog
 
     public override void OnCancelButtonClick()
     {
-        if (isClosing || IsTooEarlyToBuy())
+        if (isClosing || IsTooEarlyToAnswer())
             return;
         base.OnCancelButtonClick();
         Track("dismissed");

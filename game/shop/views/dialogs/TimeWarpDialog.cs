@@ -12,7 +12,7 @@ public sealed class TimeWarpDialog : BasePurchaseDialog
 
     public override void OnAcceptButtonClick()
     {
-        if (!isClosing && !IsTooEarlyToBuy())
+        if (!isClosing && !IsTooEarlyToAnswer())
             ShopManager.instance.PurchaseNoConfirmation(shopItemConfig, nameof(TimeWarpDialog), OnPurchaseSuccess);
     }
 
