@@ -396,6 +396,27 @@ public sealed class OlderTownTests : NewcomerTest
         Assert.True(GetPointer()!.image!.ActiveInTree);
     }
 
+    /// <summary>A tap there would open one of them, and not the lodge behind it.</summary>
+    [Fact]
+    public void The_hand_never_points_at_the_round_buttons()
+    {
+        StartGame();
+        foreach (var step in new[] { "FTUEInvestmentGeneratorPrestigeTwo", "FTUEAutomateGeneratorPrestigeTwo" })
+            Finish(step);
+        User!.workers["Dag"] = new WorkerModel { level = 9 };
+        OpenCrater(2);
+        User.investments["LanternStall"] = User.investments["PorterLodge"] = new InvestmentModel { level = 1 };
+        ResourceManager.instance.ModifyResourceAmount("Points", 1e6);
+        Frames(60);
+        var board = ViewManager.instance.GetGameboardPanel()!;
+        for (var position = 1f; position > 0.5f; position -= 0.004f)
+        {
+            board.scrollRect!.VerticalPosition = position;
+            Frames(1);
+            Assert.False(HitTest.At(LookBelow(FindHand()!).Place)!.IsBelow(board.topHUDPanel!.Object), $"It does with the board at {position:0.000}.");
+        }
+    }
+
     protected override void Look()
     {
         if (!TryFollowHand() && Dialog != null)

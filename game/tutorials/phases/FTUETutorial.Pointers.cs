@@ -16,8 +16,8 @@ public abstract partial class FTUETutorial
     /// <summary>The share of the view that counts as hidden at its lower and at its upper end.</summary>
     private const float SCROLL_POINTER_GAMEBOARD_MIN_PERCENTAGE = 0.02f;
 
-    /// <summary>How far the round buttons reach in at the upper corners. A hand on them would seem to mean them.</summary>
-    private const float CORNER_BUTTONS = 320;
+    /// <summary>How far the round buttons reach in from the upper corners. A hand on them would seem to mean them.</summary>
+    private static readonly Vector2 CORNER_BUTTONS = new(320, 410);
 
     /// <summary>Puts the board where the player had it.</summary>
     private Action? m_lookBack;
@@ -101,14 +101,17 @@ public abstract partial class FTUETutorial
         var bottom = Math.Max(margin, GetHeight(board?.bottomHUDPanel?.bottomPanelInstance?.Object));
         if (besideSpeaker && ViewManager.instance.speech is NarratorDialog speech)
             bottom = Math.Max(bottom, speech.coveredHeight);
-        // The shade of the upper panel, in which nothing takes taps, goes on below it.
-        var shade = Math.Max(margin, GetHeight(board?.topHUDPanel?.topPanelInstance?.shade));
         var place = view.ToLocal(pointer.Object.Position);
-        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - shade, GetUpperEdge(view))));
+        var besideButtons = place.X.Clamp(view.LocalRect.Left + CORNER_BUTTONS.X, view.LocalRect.Right - CORNER_BUTTONS.X);
+        // The shade of the upper panel, in which nothing takes taps, goes on below it. So do the round buttons, which come with it.
+        var shade = GetHeight(board?.topHUDPanel?.topPanelInstance?.shade);
+        if (shade > 0 && besideButtons != place.X)
+            shade = CORNER_BUTTONS.Y;
+        nearest = new(place.X, place.Y.Clamp(view.LocalRect.Bottom + bottom, Math.Min(view.LocalRect.Top - Math.Max(margin, shade), GetUpperEdge(view))));
         if (nearest == place)
             return true;
         if (nearest.Y < place.Y)
-            nearest.X = nearest.X.Clamp(view.LocalRect.Left + CORNER_BUTTONS, view.LocalRect.Right - CORNER_BUTTONS);
+            nearest.X = besideButtons;
         return false;
     }
 
