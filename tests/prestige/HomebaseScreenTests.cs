@@ -53,6 +53,19 @@ public sealed class HomebaseScreenTests : StartedGameTest
 
     private static bool IsShown(string path) => Player.FindOrNull(path) != null;
 
+    /// <summary>The finger leaves the place a frame later than Escape is pressed.</summary>
+    [Fact]
+    public void Who_leaves_with_a_finger_on_a_place_finds_the_counters_above_the_board()
+    {
+        Enter(crater: 3);
+        Player.Press("Flowers");
+        Player.Type(Key.Escape);
+        Player.Release();
+        Frames(60);
+        Assert.Null(ViewManager.instance.activeScreen);
+        Assert.True(IsShown("SettingsButton"));
+    }
+
     [Fact]
     public void A_thing_is_looked_at_bought_and_found_in_its_place_after_a_restart()
     {

@@ -43,9 +43,10 @@ public sealed partial class HomebaseScreen : BaseScreen
 
     public override IEnumerator<Wait> Unpopulate()
     {
+        // A finger may still leave one of the places, and take the panels away once more.
+        yield return Wait.NextFrame;
         SetBoardPanels(top: true, bottom: true);
         ViewManager.instance.GetGameboardPanel()?.bottomHUDPanel?.SetShadeHidden(false);
-        yield return Wait.NextFrame;
     }
 
     /// <summary>Lets the yard be seen. Call it whenever the screen has come into view.</summary>
