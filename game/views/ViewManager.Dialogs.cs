@@ -42,6 +42,9 @@ public sealed partial class ViewManager
     /// <summary>Closes every dialog, also those that come up when another one closes.</summary>
     public void CloseAllDialogs() => dialogPanel?.CloseAllDialogs();
 
+    /// <summary>Whether such a dialog is open, perhaps below others.</summary>
+    public bool HasDialog<T>() => dialogPanel?.HasDialog<T>() == true;
+
     public bool IsActiveDialog(BaseDialog dialogInstance) => activeDialog is { } dialog && dialog == dialogInstance;
 
     public bool IsActiveDialog(string dialogName) => activeDialog?.GetType().Name == dialogName;

@@ -169,6 +169,24 @@ public sealed class CalendarScreenTests : StartedGameTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>The game is left open, and the machine sleeps every night.</summary>
+    [Fact]
+    public void Who_comes_back_after_days_finds_one_calendar_with_all_gifts_taken()
+    {
+        WaitUntil(() => Dialog is RewardsConfirmDialog);
+        for (var night = 0; night < 4; night++)
+        {
+            SleepFor(1);
+            Frames(150);
+        }
+        Assert.Equal(5, ExpeditionManager.instance.GetCurrentCourse()!.days.Count(day => day.claimedReward));
+        TakeGift();
+        Player.Tap("CloseButton");
+        Frames(60);
+        Assert.Null(Dialog);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Only_developers_can_hurry_the_week()
     {

@@ -34,8 +34,15 @@ public sealed partial class IdleManager
     public void OnProcessOfflineComplete()
     {
         AnalyticsHelper.TrackEvent("swrve.welcome_dialog_closed", null);
-        if (ExpeditionManager.instance.IsEnabled() && ExpeditionManager.instance.ShouldShowPopup())
-            DialogHelper.DisplayExpeditionDialog(hideCurrentDialog: true);
+        var calendar = ExpeditionManager.instance;
+        if (calendar.IsEnabled() && calendar.ShouldShowPopup())
+        {
+            // Who leaves it open for days still finds only one, with all its gifts taken.
+            if (ViewManager.instance.HasDialog<ExpeditionDialog>())
+                calendar.ClaimTodaysRewards();
+            else
+                DialogHelper.DisplayExpeditionDialog(hideCurrentDialog: true);
+        }
         // Presents wait until nothing is open, the calendar included.
         TryDisplayInterstitialDialog();
     }

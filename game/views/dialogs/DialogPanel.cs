@@ -91,6 +91,8 @@ public sealed partial class DialogPanel : BaseBehaviour
         }
     }
 
+    public bool HasDialog<T>() => m_displayList.Exists(dialog => dialog.Exists() && dialog is T);
+
     /// <summary>A tap counts for the dialog that it began at, not for one that came up or was uncovered meanwhile.</summary>
     public void OnBackgroundClick()
     {
