@@ -81,19 +81,42 @@ public sealed class SubscriptionTests : StartedGameTest
         Assert.Empty(User!.subscriptions);
     }
 
-    /// <summary>Two people share the device, and the month is renewed while the other one plays.</summary>
-    [Fact]
-    public void A_new_month_brings_its_gifts_to_each_town()
+    /// <summary>Two people share the device. The month is renewed while the other one plays, or at the market, and begins with him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_month_brings_its_gifts_to_each_town(bool isAtMarket)
     {
         Buy("MilkRound");
         Services.Publisher.SignIn("Nell");
         Frames(90);
+        if (isAtMarket)
+        {
+            TestEvents.Open("Market");
+            GameManager.instance.StartSteps(GameManager.instance.SwitchModeToUserEvent("Market"));
+            WaitForRestart();
+            Pass(30 * Day);
+        }
         Services.Publisher.SignIn(null);
         WaitForRestart();
-        Pass(30 * Day);
+        Pass(isAtMarket ? 60 : 30 * Day);
         Services.Publisher.SignIn("Nell");
         WaitForRestart();
         Assert.True(Subscriptions.CanCollectPeriodicReward(Subscriptions.GetSubscriptionConfig("MilkRound"), 0));
+    }
+
+    /// <summary>The game began the old month days after the store did, and so found out late about the new one.</summary>
+    [Fact]
+    public void What_was_collected_before_a_new_month_was_noticed_keeps_its_day()
+    {
+        var milk = Subscriptions.GetSubscriptionConfig("MilkRound")!;
+        Subscriptions.StartSubscription(milk);
+        var (now, model) = (TimeManager.instance.GetServerTime(), Subscriptions.GetSubscription(milk)!);
+        model.startTime = now - milk.duration;
+        model.collectionTimes![^1] = now;
+        Subscriptions.UpdateSubscriptionModel(milk, new() { isSubscribed = true, expireDate = TimeUtil.epoch.AddSeconds(now + 27 * Day) });
+        Assert.Equal(3, Subscriptions.GetCurrentCollectionPeriod(milk));
+        Assert.Equal([3], Enumerable.Range(0, model.collectionTimes.Length).Where(period => !Subscriptions.CanCollectPeriodicReward(milk, period)));
     }
 
     [Fact]

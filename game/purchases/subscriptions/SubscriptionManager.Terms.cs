@@ -133,16 +133,18 @@ public sealed partial class SubscriptionManager
     /// </summary>
     private static void CorrectTerm(SubscriptionConfig config, SubscriptionModel model)
     {
-        if (model is not { isActive: true, expireDate: { } end } || config.GetNumCollectionPeriods() is not (> 0 and var periods)
+        // A month that is renewed at the market begins at home, unless somebody else is there first.
+        if (GameManager.instance.gameMode != GameMode.Default
+            || model is not { isActive: true, expireDate: { } end } || config.GetNumCollectionPeriods() is not (> 0 and var periods)
             || TimeHelper.GetTimeElapsedSinceEvent(model.startTime) < config.duration)
         {
             return;
         }
         model.startTime = TimeUtil.ToUnixTimestamp(end) - config.duration;
-        model.collectionTimes ??= new int[periods];
-        // The renewal may have gone to another town on this device. At the market, it is still to come.
-        if (GameManager.instance.gameMode == GameMode.Default)
-            model.collectionTimes = [.. model.collectionTimes.Select(time => time < model.startTime ? 0 : time)];
+        // The renewal may have gone to another town on this device. What was collected since then keeps its day.
+        var collected = Array.FindAll(model.collectionTimes ?? [], time => time >= model.startTime);
+        model.collectionTimes = [.. Enumerable.Range(0, periods).Select(period =>
+            Array.Find(collected, time => (time - model.startTime) / config.collectionPeriod == period))];
     }
 
     /// <summary>Asks the store how things stand, and ends what has run out.</summary>
