@@ -145,6 +145,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         // The screen sleeps when the system says so, also while the game is left open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // Else a called window only blinks in the taskbar of Windows.
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Log.Info($"There is no display ({SDL_GetError()}), so the game runs off-screen.");
