@@ -90,7 +90,8 @@ public sealed partial class SessionManager
     {
         var backend = PlayFabManager.instance;
         KeepUnsaved();
-        if (!backend.IsClientLoggedIn() || CloudSave.ReadKept() is not { } save)
+        // A start writes it itself, and may be on its way into another account.
+        if (initializing || !backend.IsClientLoggedIn() || CloudSave.ReadKept() is not { } save)
             yield break;
         yield return backend.StartSteps(backend.GetUserData());
         if (backend.getUserDataError == null)

@@ -97,6 +97,27 @@ public sealed class RestartTests : StartedGameTest
         Assert.Equal(800, User!.resources["Points"]);
     }
 
+    /// <summary>The device's account is logged in, and Nell's is next.</summary>
+    [Fact]
+    public void Whoever_leaves_while_signing_in_doesn_t_take_a_town_into_another_account()
+    {
+        StartGame();
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.authContext == AuthContext.Pivora);
+        User!.resources["Points"] = 800;
+        Services.Publisher.SignIn(null);
+        WaitForRestart();
+        // Or Nell's town would count as the newer one.
+        for (var save = 0; save < 20; save++)
+            Services.Backend.UpdateUserData(null, null);
+
+        Services.Publisher.SignIn("Nell");
+        WaitUntil(() => PlayFabManager.instance.playFabId == null);
+        WaitUntil(() => PlayFabManager.instance.playFabId != null);
+        RestartProgram();
+        Assert.Equal(800, User!.resources["Points"]);
+    }
+
     [Fact]
     public void What_could_not_be_saved_outlasts_a_start_that_is_cut_short()
     {
