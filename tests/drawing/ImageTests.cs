@@ -78,7 +78,6 @@ public sealed class ImageTests : SceneTest
         Assert.Equal(rotation == 0 ? expected : expected.Reverse(), corners);
     }
 
-    /// <summary>No memory would hold all of it.</summary>
     /// <summary>What stands still is lit in another way than what moves.</summary>
     [Theory]
     [InlineData(1, 1)]
@@ -103,6 +102,7 @@ public sealed class ImageTests : SceneTest
         Assert.InRange(lit, 3000, 7000);
     }
 
+    /// <summary>No memory would hold all of it.</summary>
     [Fact]
     public void Can_be_huge()
     {
